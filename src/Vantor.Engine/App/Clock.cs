@@ -1,0 +1,100 @@
+using System.Diagnostics;
+
+namespace Vantor.Engine;
+
+/// <summary>The clocks of one run. Sums are kept as doubles: a float drifts by seconds within the hour.</summary>
+public sealed class Clock
+{
+    private const float LongestFrame = 0.1f;
+    private const float FrameAfterLoad = 1 / 60f;
+
+    private readonly float? _fixedFrameTime;
+    private readonly Stopwatch _watch = Stopwatch.StartNew();
+    private double _lastFrame;
+    private double _fixedDue;
+    private double _fixedReal;
+    private bool _afterLoad = true;
+
+    internal Clock(float? fixedFrameTime) => _fixedFrameTime = fixedFrameTime;
+
+    public float Scale { get; set; } = 1;
+    public float FixedDelta { get; set; } = 1 / 50f;
+    public float ScaledDelta { get; private set; }
+    public float UnscaledDelta { get; private set; }
+    public double Now { get; private set; }
+    public double UnscaledNow { get; private set; }
+    public double FixedNow { get; private set; }
+    public long Frame { get; private set; }
+    public bool InFixedStep { get; private set; }
+
+    public float Delta => InFixedStep ? FixedDelta : ScaledDelta;
+    public double Real => _fixedFrameTime is null ? _watch.Elapsed.TotalSeconds : _fixedReal;
+
+    /// <summary>How far the frame stands between the last fixed step and the next, 0 to 1.</summary>
+    public float StepFraction => (float)Math.Clamp(_fixedDue / FixedDelta, 0, 1);
+
+    internal void BeginFrame()
+    {
+        Frame++;
+        float delta;
+        if (_fixedFrameTime is { } fixedTime)
+        {
+            delta = fixedTime;
+            _fixedReal = Frame * (double)fixedTime;
+        }
+        else
+        {
+            var real = _watch.Elapsed.TotalSeconds;
+            delta = _afterLoad ? FrameAfterLoad : MathF.Min((float)(real - _lastFrame), LongestFrame);
+            _lastFrame = real;
+        }
+        _afterLoad = false;
+        UnscaledDelta = delta;
+        ScaledDelta = delta * Scale;
+        UnscaledNow += delta;
+        Now += ScaledDelta;
+        _fixedDue += ScaledDelta;
+    }
+
+    internal bool TakeFixedStep()
+    {
+        // The small allowance keeps 60 frames of 1/60 s from ending one step short of a second.
+        if (_fixedDue < FixedDelta - 1e-6) return false;
+        _fixedDue -= FixedDelta;
+        FixedNow += FixedDelta;
+        InFixedStep = true;
+        return true;
+    }
+
+    internal void EndFixedSteps() => InFixedStep = false;
+
+    internal void SceneLoaded() => _afterLoad = true;
+}
+
+/// <summary>The clocks of the current run.</summary>
+public static class Time
+{
+    /// <summary>Scaled seconds of this frame; inside a fixed step, the length of the step.</summary>
+    public static float Delta => Run.Current.Clock.Delta;
+
+    public static float UnscaledDelta => Run.Current.Clock.UnscaledDelta;
+    public static float FixedDelta => Run.Current.Clock.FixedDelta;
+
+    /// <summary>Scaled seconds since the start.</summary>
+    public static double Now => Run.Current.Clock.Now;
+
+    public static double UnscaledNow => Run.Current.Clock.UnscaledNow;
+    public static double FixedNow => Run.Current.Clock.FixedNow;
+
+    /// <summary>Seconds since the start by the wall clock, also within a frame.</summary>
+    public static double Real => Run.Current.Clock.Real;
+
+    /// <summary>How fast the game's time passes; 0 stands still.</summary>
+    public static float Scale
+    {
+        get => Run.Current.Clock.Scale;
+        set => Run.Current.Clock.Scale = MathF.Max(value, 0);
+    }
+
+    public static long Frame => Run.Current.Clock.Frame;
+}

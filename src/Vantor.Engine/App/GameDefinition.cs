@@ -1,0 +1,23 @@
+namespace Vantor.Engine;
+
+/// <summary>What the engine needs to know of the game it runs.</summary>
+public sealed record GameDefinition
+{
+    public static GameDefinition Empty { get; } = new();
+
+    /// <summary>Every scene by name; the first is the main menu.</summary>
+    public IReadOnlyList<Level> Levels { get; init; } = [];
+
+    /// <summary>Names of the layers 0 to 31; unnamed ones may be left out.</summary>
+    public IReadOnlyDictionary<int, string> Layers { get; init; } = new Dictionary<int, string>();
+
+    /// <summary>Static set-up, once for each run, before the first scene's objects are made.</summary>
+    public Action? Setup { get; init; }
+
+    public Level? FindLevel(string name)
+    {
+        foreach (var level in Levels)
+            if (string.Equals(level.Name, name, StringComparison.OrdinalIgnoreCase)) return level;
+        return null;
+    }
+}

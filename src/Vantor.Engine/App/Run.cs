@@ -1,0 +1,165 @@
+namespace Vantor.Engine;
+
+/// <summary>What a run is started with.</summary>
+public sealed record RunOptions
+{
+    /// <summary>The game to play; a run without one has no levels and serves tools and tests.</summary>
+    public GameDefinition Game { get; init; } = GameDefinition.Empty;
+
+    public uint? Seed { get; init; }
+
+    /// <summary>When set, every clock moves exactly this far in each frame, real time too.</summary>
+    public float? FixedFrameTime { get; init; }
+
+    /// <summary>Where the run keeps its files; none means a folder that goes with the run.</summary>
+    public string? DataFolder { get; init; }
+}
+
+/// <summary>
+/// One running app: its clock, scenes, random numbers and everything else that looks global.
+/// Two runs in one process never see each other.
+/// </summary>
+public sealed class Run : IDisposable
+{
+    [ThreadStatic] private static Run? _current;
+
+    private readonly Run? _former;
+    private readonly List<Module> _modules = [];
+    private object?[] _slots = new object?[64];
+
+    /// <summary>Starts a run and makes it the thread's current one until it is disposed.</summary>
+    public Run(RunOptions? options = null)
+    {
+        _former = _current;
+        _current = this;
+        Options = options ?? new RunOptions();
+        Clock = new Clock(Options.FixedFrameTime);
+        Random = new RandomGenerator(Options.Seed ?? (uint)Environment.TickCount);
+        EffectsRandom = new RandomGenerator(Random.Seed ^ 0x9E3779B9);
+        Log = new RunLog();
+        World = new World(this);
+        Options.Game.Setup?.Invoke();
+    }
+
+    /// <summary>The run this thread is working for.</summary>
+    public static Run Current => _current ?? throw new InvalidOperationException("No run is current on this thread.");
+
+    public static bool HasCurrent => _current is not null;
+
+    public RunOptions Options { get; }
+    public GameDefinition Game => Options.Game;
+    public Clock Clock { get; }
+    public RunLog Log { get; }
+
+    /// <summary>Decides everything that counts; the same seed gives the same run.</summary>
+    public RandomGenerator Random { get; }
+
+    /// <summary>For what is only seen or heard, so that drawing never changes a result.</summary>
+    public RandomGenerator EffectsRandom { get; }
+
+    /// <summary>Hears of every bus event, for reports and debug windows.</summary>
+    public IEventWatcher? EventWatcher { get; set; }
+
+    public bool HasQuit { get; private set; }
+    public int ExitCode { get; private set; }
+    public bool IsDisposed { get; private set; }
+
+    internal World World { get; }
+
+    /// <summary>Adds an area of the engine that takes turns in the frame; earlier ones come first.</summary>
+    public T Install<T>(T module) where T : Module
+    {
+        using var _ = Enter();
+        _modules.Add(module);
+        module.Run = this;
+        module.OnInstalled();
+        return module;
+    }
+
+    public T Get<T>() where T : Module => Find<T>()
+        ?? throw new InvalidOperationException($"This run has no {typeof(T).Name}.");
+
+    public T? Find<T>() where T : Module
+    {
+        foreach (var module in _modules)
+            if (module is T found) return found;
+        return null;
+    }
+
+    /// <summary>Makes this run the thread's current one until the result is disposed.</summary>
+    public Scope Enter()
+    {
+        var scope = new Scope(_current);
+        _current = this;
+        return scope;
+    }
+
+    public void Quit(int exitCode = 0)
+    {
+        if (HasQuit) return;
+        HasQuit = true;
+        ExitCode = exitCode;
+    }
+
+    /// <summary>Runs one frame, from input to the clearing away of what was destroyed.</summary>
+    public void Frame()
+    {
+        using var _ = Enter();
+        Clock.BeginFrame();
+        foreach (var module in _modules) module.Guard(static m => m.OnInput());
+
+        while (Clock.TakeFixedStep())
+        {
+            World.RunFixedHooks();
+            foreach (var module in _modules) module.Guard(static m => m.OnFixedStep());
+            World.Steps.ResumeAfterFixedStep();
+        }
+        Clock.EndFixedSteps();
+        foreach (var module in _modules) module.Guard(static m => m.OnBeforeUpdate());
+
+        World.RunFrameHooks();
+        World.Steps.ResumeDue();
+        foreach (var module in _modules) module.Guard(static m => m.OnAnimate());
+        World.RunAfterFrameHooks();
+        foreach (var module in _modules) module.Guard(static m => m.OnLayout());
+        World.RunDueStarts();
+        foreach (var module in _modules) module.Guard(static m => m.OnDraw());
+        World.Steps.ResumeAtEndOfFrame();
+        World.EndFrame();
+        foreach (var module in _modules) module.Guard(static m => m.OnFrameEnd());
+    }
+
+    public void Dispose()
+    {
+        if (IsDisposed) return;
+        using (Enter())
+        {
+            World.Close();
+            for (var i = _modules.Count - 1; i >= 0; i--) _modules[i].Guard(static m => m.OnDispose());
+        }
+        IsDisposed = true;
+        if (_current == this) _current = _former;
+    }
+
+    internal ref object? Slot(int index)
+    {
+        if (index >= _slots.Length) Array.Resize(ref _slots, Math.Max(index + 1, _slots.Length * 2));
+        return ref _slots[index];
+    }
+
+    /// <summary>Restores the run that was current before.</summary>
+    public readonly struct Scope : IDisposable
+    {
+        private readonly Run? _before;
+
+        internal Scope(Run? before) => _before = before;
+
+        public void Dispose() => _current = _before;
+    }
+}
+
+/// <summary>Hears every event that goes over the bus.</summary>
+public interface IEventWatcher
+{
+    void Sent<T>(string name, T payload);
+}

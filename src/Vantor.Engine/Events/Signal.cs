@@ -1,0 +1,275 @@
+using System.Reflection;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// An event that calls its handlers in the order in which they were added. Content binds
+/// handlers to named targets, which copies of the object redirect; code adds and removes its own.
+/// </summary>
+public abstract class SignalBase : ICopiedWithObject
+{
+    private Handler[] _handlers = [];
+    private int _count;
+    private int _raising;
+
+    public int HandlerCount => _count;
+
+    /// <summary>Removes what code has added; the content's bindings stay.</summary>
+    public void RemoveAll()
+    {
+        for (var i = _count - 1; i >= 0; i--)
+            if (_handlers[i].Target is null) RemoveAt(i);
+    }
+
+    object ICopiedWithObject.CopyWithObject(Copier copier)
+    {
+        var copy = (SignalBase)Activator.CreateInstance(GetType())!;
+        for (var i = 0; i < _count; i++)
+            if (_handlers[i] is { Target: { } target } binding)
+                copy.Append(binding.Rebind!(copier.CopyValue(target)!));
+        return copy;
+    }
+
+    internal void CheckBindings(string place)
+    {
+        for (var i = 0; i < _count; i++)
+        {
+            var handler = _handlers[i];
+            if (handler.Target is null)
+                throw new InvalidOperationException($"{place} has a handler without a target; bind it with one.");
+            if (handler.Bound!.Target is not { } closure) continue;
+            foreach (var field in closure.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+                if (field.GetValue(closure) is SceneObject or Component or Transform)
+                    throw new InvalidOperationException($"{place} captures \"{field.Name}\", which copies could not redirect; pass it as the target.");
+        }
+    }
+
+    private protected void AddHandler(Delegate call, bool once = false) => Append(new Handler(call) { Once = once });
+
+    private protected void AddBinding(object target, Delegate bound, Func<object, Delegate> connect)
+    {
+        Append(Connect(target));
+
+        Handler Connect(object to) => new(connect(to)) { Target = to, Bound = bound, Rebind = Connect };
+    }
+
+    private protected void RemoveHandler(Delegate call)
+    {
+        for (var i = 0; i < _count; i++)
+        {
+            if (_handlers[i].Target is not null || !_handlers[i].Call.Equals(call)) continue;
+            RemoveAt(i);
+            return;
+        }
+    }
+
+    private protected Raising Begin()
+    {
+        _raising++;
+        return new Raising(this);
+    }
+
+    private protected void Report(Delegate call, Exception error) =>
+        Log.Error(call.Target?.ToString() ?? call.Method.Name, error);
+
+    private void Append(Handler handler)
+    {
+        // A raise under way walks the array up to the count it found, so adding behind that is safe.
+        if (_count == _handlers.Length) Array.Resize(ref _handlers, Math.Max(2, _count * 2));
+        _handlers[_count++] = handler;
+    }
+
+    private void RemoveAt(int index)
+    {
+        _handlers[index].IsRemoved = true;
+        if (_raising > 0) _handlers = (Handler[])_handlers.Clone();
+        Array.Copy(_handlers, index + 1, _handlers, index, _count - index - 1);
+        _handlers[--_count] = null!;
+    }
+
+    private sealed class Handler(Delegate call)
+    {
+        public readonly Delegate Call = call;
+        public object? Target;
+        public Delegate? Bound;
+        public Func<object, Handler>? Rebind;
+        public bool Once;
+        public bool IsRemoved;
+    }
+
+    /// <summary>Walks the handlers as they stood when the raise began, less those removed meanwhile.</summary>
+    private protected struct Raising
+    {
+        private readonly SignalBase _signal;
+        private readonly Handler[] _handlers;
+        private readonly int _end;
+        private int _next;
+
+        internal Raising(SignalBase signal)
+        {
+            _signal = signal;
+            _handlers = signal._handlers;
+            _end = signal._count;
+            Current = null!;
+        }
+
+        public Delegate Current { get; private set; }
+
+        public bool MoveNext()
+        {
+            while (_next < _end)
+            {
+                var handler = _handlers[_next++];
+                if (handler.IsRemoved || handler.Target is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true })
+                    continue;
+                if (handler.Once) _signal.RemoveAt(Array.IndexOf(_signal._handlers, handler));
+                Current = handler.Call;
+                return true;
+            }
+            _signal._raising--;
+            return false;
+        }
+    }
+}
+
+/// <inheritdoc/>
+public sealed class Signal : SignalBase
+{
+    public void Add(Action handler) => AddHandler(handler);
+
+    public void AddOnce(Action handler) => AddHandler(handler, once: true);
+
+    public void Remove(Action handler) => RemoveHandler(handler);
+
+    public void Bind<TTarget>(TTarget target, Action<TTarget> call) where TTarget : class =>
+        AddBinding(target, call, to => () => call((TTarget)to));
+
+    public void Raise()
+    {
+        for (var handlers = Begin(); handlers.MoveNext();)
+            try
+            {
+                ((Action)handlers.Current)();
+            }
+            catch (Exception error)
+            {
+                Report(handlers.Current, error);
+            }
+    }
+}
+
+/// <inheritdoc/>
+public sealed class Signal<T> : SignalBase
+{
+    public void Add(Action<T> handler) => AddHandler(handler);
+
+    public void AddOnce(Action<T> handler) => AddHandler(handler, once: true);
+
+    public void Remove(Action<T> handler) => RemoveHandler(handler);
+
+    public void Bind<TTarget>(TTarget target, Action<TTarget, T> call) where TTarget : class =>
+        AddBinding(target, call, to => (Action<T>)(argument => call((TTarget)to, argument)));
+
+    public void Bind<TTarget>(TTarget target, Action<TTarget> call) where TTarget : class =>
+        AddBinding(target, call, to => (Action<T>)(_ => call((TTarget)to)));
+
+    public void Raise(T argument)
+    {
+        for (var handlers = Begin(); handlers.MoveNext();)
+            try
+            {
+                ((Action<T>)handlers.Current)(argument);
+            }
+            catch (Exception error)
+            {
+                Report(handlers.Current, error);
+            }
+    }
+}
+
+/// <inheritdoc/>
+public sealed class Signal<T1, T2> : SignalBase
+{
+    public void Add(Action<T1, T2> handler) => AddHandler(handler);
+
+    public void AddOnce(Action<T1, T2> handler) => AddHandler(handler, once: true);
+
+    public void Remove(Action<T1, T2> handler) => RemoveHandler(handler);
+
+    public void Bind<TTarget>(TTarget target, Action<TTarget, T1, T2> call) where TTarget : class =>
+        AddBinding(target, call, to => (Action<T1, T2>)((first, second) => call((TTarget)to, first, second)));
+
+    public void Bind<TTarget>(TTarget target, Action<TTarget> call) where TTarget : class =>
+        AddBinding(target, call, to => (Action<T1, T2>)((_, _) => call((TTarget)to)));
+
+    public void Raise(T1 first, T2 second)
+    {
+        for (var handlers = Begin(); handlers.MoveNext();)
+            try
+            {
+                ((Action<T1, T2>)handlers.Current)(first, second);
+            }
+            catch (Exception error)
+            {
+                Report(handlers.Current, error);
+            }
+    }
+}
+
+/// <inheritdoc/>
+public sealed class Signal<T1, T2, T3> : SignalBase
+{
+    public void Add(Action<T1, T2, T3> handler) => AddHandler(handler);
+
+    public void AddOnce(Action<T1, T2, T3> handler) => AddHandler(handler, once: true);
+
+    public void Remove(Action<T1, T2, T3> handler) => RemoveHandler(handler);
+
+    public void Bind<TTarget>(TTarget target, Action<TTarget, T1, T2, T3> call) where TTarget : class =>
+        AddBinding(target, call, to => (Action<T1, T2, T3>)((first, second, third) => call((TTarget)to, first, second, third)));
+
+    public void Bind<TTarget>(TTarget target, Action<TTarget> call) where TTarget : class =>
+        AddBinding(target, call, to => (Action<T1, T2, T3>)((_, _, _) => call((TTarget)to)));
+
+    public void Raise(T1 first, T2 second, T3 third)
+    {
+        for (var handlers = Begin(); handlers.MoveNext();)
+            try
+            {
+                ((Action<T1, T2, T3>)handlers.Current)(first, second, third);
+            }
+            catch (Exception error)
+            {
+                Report(handlers.Current, error);
+            }
+    }
+}
+
+/// <inheritdoc/>
+public sealed class Signal<T1, T2, T3, T4> : SignalBase
+{
+    public void Add(Action<T1, T2, T3, T4> handler) => AddHandler(handler);
+
+    public void AddOnce(Action<T1, T2, T3, T4> handler) => AddHandler(handler, once: true);
+
+    public void Remove(Action<T1, T2, T3, T4> handler) => RemoveHandler(handler);
+
+    public void Bind<TTarget>(TTarget target, Action<TTarget, T1, T2, T3, T4> call) where TTarget : class =>
+        AddBinding(target, call, to => (Action<T1, T2, T3, T4>)((first, second, third, fourth) => call((TTarget)to, first, second, third, fourth)));
+
+    public void Bind<TTarget>(TTarget target, Action<TTarget> call) where TTarget : class =>
+        AddBinding(target, call, to => (Action<T1, T2, T3, T4>)((_, _, _, _) => call((TTarget)to)));
+
+    public void Raise(T1 first, T2 second, T3 third, T4 fourth)
+    {
+        for (var handlers = Begin(); handlers.MoveNext();)
+            try
+            {
+                ((Action<T1, T2, T3, T4>)handlers.Current)(first, second, third, fourth);
+            }
+            catch (Exception error)
+            {
+                Report(handlers.Current, error);
+            }
+    }
+}

@@ -1,0 +1,133 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>A field that an author sets. Copies of an object carry its value, everything else starts fresh.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AuthoredAttribute : Attribute;
+
+/// <summary>When a component's started, fixed, frame and after-frame hooks run; lower comes first, 0 is usual.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ExecutionOrderAttribute(int order) : Attribute
+{
+    public int Order => order;
+}
+
+/// <summary>
+/// Behaviour of a scene object. Override only the hooks you need: the engine calls
+/// frame hooks of no component that doesn't have them.
+/// </summary>
+public abstract class Component
+{
+    [Authored] private bool _enabled = true;
+    internal ComponentKind Kind = null!;
+    internal ComponentState State;
+    internal Component? Twin;
+    internal List<Step>? Steps;
+    internal HookSlot FixedSlot, FrameSlot, AfterFrameSlot;
+
+    public SceneObject Object { get; internal set; } = null!;
+    public Transform Transform => Object.Transform;
+
+    /// <summary>The component's own switch; its object must be active too for it to run.</summary>
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value) return;
+            _enabled = value;
+            Object?.World.EnabledChanged(this);
+        }
+    }
+
+    public bool IsActiveAndEnabled => _enabled && Object.ActiveInHierarchy && !IsDestroyed;
+    public bool IsDestroyed => (State & ComponentState.Destroyed) != 0;
+
+    /// <summary>Once, when the object is first active, also when the component is disabled.</summary>
+    protected internal virtual void OnCreated() { }
+
+    protected internal virtual void OnEnabled() { }
+
+    /// <summary>Once, after everything of the scene was created, before anything else reaches the component.</summary>
+    protected internal virtual void OnStarted() { }
+
+    protected internal virtual void OnFixedUpdate() { }
+
+    protected internal virtual void OnUpdate() { }
+
+    protected internal virtual void OnLateUpdate() { }
+
+    protected internal virtual void OnDisabled() { }
+
+    /// <summary>Once, if the component was ever created.</summary>
+    protected internal virtual void OnDestroyed() { }
+
+    /// <summary>Once, when the scene or template that holds the component has been built; no other hook ran yet.</summary>
+    protected internal virtual void OnPostProcessScene() { }
+
+    /// <summary>Fills in what can be derived from the authored fields, right after post-processing.</summary>
+    protected internal virtual void Validate() { }
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+
+    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => Object.TryGet(out found);
+
+    public T? GetInParents<T>(bool includeInactive = false) where T : class => Object.GetInParents<T>(includeInactive);
+
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class => Object.GetInChildren<T>(includeInactive);
+
+    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class =>
+        Object.GetAllInChildren<T>(includeInactive);
+
+    /// <summary>Removes this component at the end of the frame, or of the frame in which the time has passed.</summary>
+    public void Destroy(float afterSeconds = 0) => Object.World.Destroy(this, afterSeconds);
+
+    /// <summary>Starts a waiting step; it runs at once up to its first wait.</summary>
+    public Step StartStep(IEnumerator<Wait> steps) => Object.World.Steps.Start(this, steps);
+
+    public void StopSteps() => World.StopSteps(this);
+
+    public override string ToString() => Object is null ? GetType().Name : $"{Object.Path} ({GetType().Name})";
+}
+
+[Flags]
+internal enum ComponentState
+{
+    Created = 1,
+    Enabled = 2,
+    Started = 4,
+    Destroyed = 8,
+    StartQueued = 16,
+}
+
+public static class SceneReferences
+{
+    /// <summary>Whether there is such an object: the one test for references that may be absent or destroyed.</summary>
+    public static bool IsAlive([NotNullWhen(true)] this SceneObject? item) => item is { IsDestroyed: false };
+
+    /// <inheritdoc cref="IsAlive(SceneObject?)"/>
+    public static bool IsAlive([NotNullWhen(true)] this Component? item) => item is { IsDestroyed: false };
+
+    /// <inheritdoc cref="IsAlive(SceneObject?)"/>
+    public static bool IsAlive([NotNullWhen(true)] this Transform? item) => item is { Object.IsDestroyed: false };
+
+    /// <summary>For references by interface: absent and destroyed scene things count as none, others as there.</summary>
+    public static bool IsAlive([NotNullWhen(true)] this object? item) => item switch
+    {
+        null => false,
+        Component component => !component.IsDestroyed,
+        SceneObject sceneObject => !sceneObject.IsDestroyed,
+        Transform transform => !transform.Object.IsDestroyed,
+        _ => true,
+    };
+
+    /// <summary>Copies the component's whole object and answers the copy's matching component.</summary>
+    public static T Copy<T>(this T component, SceneObject? parent = null) where T : Component =>
+        (T)component.Object.CopyWithTwin(component, null, null, parent);
+
+    public static T Copy<T>(this T component, Vector3 position, Quaternion rotation, SceneObject? parent = null)
+        where T : Component =>
+        (T)component.Object.CopyWithTwin(component, position, rotation, parent);
+}

@@ -1,0 +1,119 @@
+namespace Vantor.Engine;
+
+internal interface IHook
+{
+    static abstract void Call(Component component);
+
+    static abstract ref HookSlot SlotOf(Component component);
+}
+
+internal readonly struct FixedHook : IHook
+{
+    public static void Call(Component component) => component.OnFixedUpdate();
+    public static ref HookSlot SlotOf(Component component) => ref component.FixedSlot;
+}
+
+internal readonly struct FrameHook : IHook
+{
+    public static void Call(Component component) => component.OnUpdate();
+    public static ref HookSlot SlotOf(Component component) => ref component.FrameSlot;
+}
+
+internal readonly struct AfterFrameHook : IHook
+{
+    public static void Call(Component component) => component.OnLateUpdate();
+    public static ref HookSlot SlotOf(Component component) => ref component.AfterFrameSlot;
+}
+
+/// <summary>Where a component stands in a hook list.</summary>
+internal struct HookSlot
+{
+    public HookRow? Row;
+    public int Index;
+}
+
+/// <summary>The components of one execution order.</summary>
+internal sealed class HookRow(int order)
+{
+    public readonly int Order = order;
+    public Component?[] Items = new Component?[16];
+    public int Count;
+    public bool HasGaps;
+}
+
+/// <summary>The components that have a certain hook and are on, in execution order.</summary>
+internal sealed class HookList<THook> where THook : IHook
+{
+    private readonly List<HookRow> _rows = [];
+
+    public void Add(Component component)
+    {
+        ref var slot = ref THook.SlotOf(component);
+        if (slot.Row is not null) return;
+        var row = RowFor(component.Kind.Order);
+        if (row.Count == row.Items.Length) Array.Resize(ref row.Items, row.Count * 2);
+        slot.Row = row;
+        slot.Index = row.Count;
+        row.Items[row.Count++] = component;
+    }
+
+    public void Remove(Component component)
+    {
+        ref var slot = ref THook.SlotOf(component);
+        if (slot.Row is not { } row) return;
+        row.Items[slot.Index] = null;
+        row.HasGaps = true;
+        slot.Row = null;
+    }
+
+    /// <summary>Calls the hooks of all that were there when it began and still are.</summary>
+    public void Run()
+    {
+        for (var i = 0; i < _rows.Count; i++)
+        {
+            var row = _rows[i];
+            if (row.HasGaps) CloseGaps(row);
+            var next = 0;
+            var end = row.Count;
+            while (next < end) next = Walk(row, next, end);
+        }
+    }
+
+    /// <summary>Goes on to the end or to the first failure; answers where to go on.</summary>
+    private static int Walk(HookRow row, int next, int end)
+    {
+        try
+        {
+            for (; next < end; next++)
+                if (row.Items[next] is { } component) THook.Call(component);
+        }
+        catch (Exception error)
+        {
+            Log.Error(row.Items[next]?.ToString() ?? "A component that is off by now", error);
+            next++;
+        }
+        return next;
+    }
+
+    private static void CloseGaps(HookRow row)
+    {
+        var kept = 0;
+        for (var i = 0; i < row.Count; i++)
+        {
+            if (row.Items[i] is not { } component) continue;
+            row.Items[kept] = component;
+            THook.SlotOf(component).Index = kept++;
+        }
+        Array.Clear(row.Items, kept, row.Count - kept);
+        row.Count = kept;
+        row.HasGaps = false;
+    }
+
+    private HookRow RowFor(int order)
+    {
+        var at = 0;
+        while (at < _rows.Count && _rows[at].Order < order) at++;
+        if (at == _rows.Count || _rows[at].Order != order) _rows.Insert(at, new HookRow(order));
+        return _rows[at];
+    }
+}
