@@ -8,6 +8,9 @@ public sealed record GameDefinition
     /// <summary>Every scene by name; the first is the main menu.</summary>
     public IReadOnlyList<Level> Levels { get; init; } = [];
 
+    /// <summary>Templates that the game asks for by name, such as weapons.</summary>
+    public IReadOnlyDictionary<string, Asset<SceneObject>> Templates { get; init; } = new Dictionary<string, Asset<SceneObject>>();
+
     /// <summary>Names of the layers 0 to 31; unnamed ones may be left out.</summary>
     public IReadOnlyDictionary<int, string> Layers { get; init; } = new Dictionary<int, string>();
 

@@ -74,6 +74,9 @@ public static class Template
 {
     public static SceneObject Make(string name, Action<SceneObject> build) => Run.Current.World.BuildTemplate(name, build);
 
+    /// <summary>Looks a name up in the game's catalogue; a name is never made into a path.</summary>
+    public static SceneObject? Find(string name) => Run.Current.Game.Templates.TryGetValue(name, out var template) ? template.Value : null;
+
     /// <summary>A template known by its main component.</summary>
     public static T Make<T>(string name, Action<SceneObject, T> build) where T : Component, new()
     {
