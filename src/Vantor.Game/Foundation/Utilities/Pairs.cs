@@ -1,0 +1,34 @@
+namespace Vantor.Foundation;
+
+/// <summary>An object under a name.</summary>
+public class NamedObject<T>(T item, string name)
+{
+    private string _name = name;
+    private T _object = item;
+
+    public string Name
+    {
+        get => _name;
+        set => _name = value;
+    }
+
+    public T Object => _object;
+}
+
+/// <summary>An object under a number.</summary>
+public class IntIdObject<T>(T item, int id)
+{
+    private int _id = id;
+    private T _object = item;
+
+    public int ID => _id;
+    public T Object => _object;
+}
+
+/// <summary>A list as a shared asset.</summary>
+public class SerializedList<T> : IAsset
+{
+    [Authored] internal List<T> _list = [];
+
+    public IReadOnlyList<T> List => _list;
+}

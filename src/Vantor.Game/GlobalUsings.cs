@@ -1,0 +1,11 @@
+global using System.Numerics;
+global using Vantor.Engine;
+global using Vantor.Foundation;
+
+// The authored one-argument events are the engine's signals under the game's names.
+global using BoolEvent = Vantor.Engine.Signal<bool>;
+global using IntEvent = Vantor.Engine.Signal<int>;
+global using StringEvent = Vantor.Engine.Signal<string>;
+
+// The standard library has a timer of its own.
+global using Timer = Vantor.Foundation.Timer;
