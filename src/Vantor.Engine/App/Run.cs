@@ -38,6 +38,7 @@ public sealed class Run : IDisposable
         EffectsRandom = new RandomGenerator(Random.Seed ^ 0x9E3779B9);
         Log = new RunLog();
         World = new World(this);
+        Install(Storage = new Storage(Options.DataFolder));
         Options.Game.Setup?.Invoke();
     }
 
@@ -65,6 +66,7 @@ public sealed class Run : IDisposable
     public bool IsDisposed { get; private set; }
 
     internal World World { get; }
+    internal Storage Storage { get; }
 
     /// <summary>Adds an area of the engine that takes turns in the frame; earlier ones come first.</summary>
     public T Install<T>(T module) where T : Module

@@ -19,6 +19,8 @@ internal abstract class JsonForm
         [typeof(Vector3)] = new ComponentsForm<Vector3>("x", "y", "z"),
         [typeof(Vector4)] = new ComponentsForm<Vector4>("x", "y", "z", "w"),
         [typeof(Quaternion)] = new ComponentsForm<Quaternion>("x", "y", "z", "w"),
+        [typeof(Color)] = new ComponentsForm<Color>("r", "g", "b", "a"),
+        [typeof(Rect)] = new ComponentsForm<Rect>("x", "y", "width", "height"),
     });
 
     public static JsonForm Of(Type type) => _forms.GetOrAdd(type, Make);
@@ -29,7 +31,8 @@ internal abstract class JsonForm
             return new NumberForm(type);
         if (type.IsArray || (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)))
             return new ListForm(type);
-        if (type.IsAbstract || IsForeign(type) || typeof(Delegate).IsAssignableFrom(type))
+        if (type.IsAbstract || IsForeign(type) || typeof(Delegate).IsAssignableFrom(type)
+            || typeof(Component).IsAssignableFrom(type) || type == typeof(SceneObject) || type == typeof(Transform))
         {
             throw new NotSupportedException($"{type} has no JSON form. Mark the field [NotStored], or keep a storable copy with {nameof(IStoredHooks)}.");
         }

@@ -13,7 +13,8 @@ internal sealed class RecordForm : JsonForm
     public RecordForm(Type type)
     {
         _type = type;
-        _entries = new(() => [.. FieldsOf(type).Select(field => new Entry(field))]);
+        _entries = new(() => FieldsOf(type).Select(field => new Entry(field)).ToArray() is { Length: > 0 } entries ? entries
+            : throw new NotSupportedException($"{type} has no stored fields; properties are none."));
         _byAnyCase = new(() =>
         {
             var entries = new Dictionary<string, Entry>(StringComparer.OrdinalIgnoreCase);

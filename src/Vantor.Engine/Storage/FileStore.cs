@@ -1,0 +1,57 @@
+using System.Text;
+
+namespace Vantor.Engine;
+
+/// <summary>Named texts below one folder, each replaced whole or not at all. Knows no run, so any thread may use it.</summary>
+internal sealed class FileStore(string root)
+{
+    private static readonly UTF8Encoding _utf8 = new(encoderShouldEmitUTF8Identifier: false);
+
+    private readonly Lock _writing = new();
+
+    public string Root { get; } = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root));
+
+    /// <summary>Opens the file a text is written to before it takes the old one's place. Tests let the disk fail here.</summary>
+    public Func<string, FileStream> Create { get; set; } = static path => new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
+
+    /// <summary>The full path; a name that leads out of the folder or names no file in it is refused.</summary>
+    public string Find(string name)
+    {
+        if (name.Length > 0 && !name.Contains('\0') && !Path.IsPathRooted(name) && !Path.EndsInDirectorySeparator(name))
+        {
+            var path = Path.GetFullPath(Path.Combine(Root, name));
+            if (path.StartsWith(Root + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+                return path;
+        }
+        throw new IOException("This is no name for a file of the data folder.");
+    }
+
+    public string? Read(string name) => Find(name) is var path && File.Exists(path) ? File.ReadAllText(path, _utf8) : null;
+
+    public void Write(string name, string text)
+    {
+        var path = Find(name);
+        var fresh = $"{path}.{Environment.ProcessId}.new";
+        lock (_writing)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (var file = Create(fresh))
+            {
+                file.Write(_utf8.GetBytes(text));
+                file.Flush(flushToDisk: true);   // the content must be on the disk before it gets the name
+            }
+            File.Move(fresh, path, overwrite: true);
+        }
+    }
+
+    public bool Delete(string name)
+    {
+        var path = Find(name);
+        if (!File.Exists(path))
+            return false;
+        File.Delete(path);
+        return true;
+    }
+
+    public void SetAside(string name) => File.Move(Find(name), Find(name + ".unreadable"), overwrite: true);
+}

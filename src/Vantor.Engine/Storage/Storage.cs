@@ -1,0 +1,89 @@
+namespace Vantor.Engine;
+
+/// <summary>The run's files and settings. Changed settings are saved behind the frame's back.</summary>
+internal sealed class Storage : Module
+{
+    private const string PreferencesFile = "preferences.json";
+    private const double SecondsBetweenSaves = 1;
+
+    private readonly bool _goesWithRun;
+    private Task _saving = Task.CompletedTask;
+    private double _nextSave;
+
+    public Storage(string? folder)
+    {
+        _goesWithRun = folder is null;
+        Files = new FileStore(folder ?? Path.Combine(Path.GetTempPath(), $"korvex-{Guid.NewGuid():N}"));
+    }
+
+    public FileStore Files { get; }
+
+    public PreferenceTable Preferences { get; } = new();
+
+    /// <summary>Returns when every setting is on the disk, or has failed to get there.</summary>
+    public void Flush()
+    {
+        FinishSaving();
+        if (!Preferences.IsChanged)
+            return;
+        Save();
+        FinishSaving();
+    }
+
+    protected internal override void OnInstalled()
+    {
+        if (!DataFolder.Exists(PreferencesFile))
+            return;
+        if (!DataFolder.TryRead(PreferencesFile, out var text))
+        {
+            DataFolder.SetAside(PreferencesFile, "it can't be read");
+            return;
+        }
+        try
+        {
+            Preferences.Read(text);
+        }
+        catch (JsonFormatException e)
+        {
+            DataFolder.SetAside(PreferencesFile, e.Message);
+        }
+    }
+
+    protected internal override void OnFrameEnd()
+    {
+        if (!Preferences.IsChanged || !_saving.IsCompleted || Time.UnscaledNow < _nextSave)
+            return;
+        FinishSaving();
+        Save();
+    }
+
+    protected internal override void OnDispose()
+    {
+        if (!_goesWithRun)
+            Flush();
+        else if (Directory.Exists(Files.Root))
+            Directory.Delete(Files.Root, recursive: true);
+    }
+
+    private void Save()
+    {
+        var text = Preferences.Write();
+        Preferences.IsChanged = false;
+        _nextSave = Time.UnscaledNow + SecondsBetweenSaves;
+        _saving = Task.Run(() => Files.Write(PreferencesFile, text));
+    }
+
+    private void FinishSaving()
+    {
+        try
+        {
+            _saving.GetAwaiter().GetResult();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Preferences.IsChanged = true;   // the next save tries again
+            Log.Once(PreferencesFile, $"The settings can't be saved: {e.Message}");
+        }
+        _saving = Task.CompletedTask;
+    }
+}

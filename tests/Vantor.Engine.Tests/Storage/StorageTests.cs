@@ -1,0 +1,113 @@
+namespace Vantor.Engine.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-test-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    private Run NewRun() => new(new RunOptions { DataFolder = _folder, FixedFrameTime = 1 / 60f });
+
+    /// <summary>Fails like a full disk, or a plug that is pulled, after some of the bytes.</summary>
+    private sealed class FailingFile(string path, int room) : FileStream(path, FileMode.Create, FileAccess.Write)
+    {
+        public override void Write(ReadOnlySpan<byte> buffer)
+        {
+            base.Write(buffer[..Math.Min(room, buffer.Length)]);
+            throw new IOException("No space left on device");
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1000)]
+    [InlineData(int.MaxValue)]
+    public void A_save_that_stops_halfway_leaves_the_old_text(int room)
+    {
+        var old = new string('a', 5000);
+        using var run = NewRun();
+        Assert.True(DataFolder.TryWrite("texts/one.json", old));
+
+        var files = run.Storage.Files;
+        var create = files.Create;
+        files.Create = path => new FailingFile(path, room);
+        Assert.False(DataFolder.TryWrite("texts/one.json", new string('b', 6000)));
+        Assert.True(DataFolder.TryRead("texts/one.json", out var text));
+        Assert.Equal(old, text);
+
+        files.Create = create;   // the remains of the failed save don't hinder the next one
+        Assert.True(DataFolder.TryWrite("texts/one.json", "c"));
+        Assert.True(DataFolder.TryRead("texts/one.json", out text));
+        Assert.Equal("c", text);
+        Assert.Single(Directory.GetFiles(Path.Combine(_folder, "texts")));
+    }
+
+    [Theory]
+    [InlineData("../stolen")]
+    [InlineData("a/../../stolen")]
+    [InlineData("/tmp/stolen")]
+    [InlineData("")]
+    [InlineData("a/")]
+    [InlineData(".")]
+    [InlineData("a\0b")]
+    public void Names_that_leave_the_folder_are_refused(string name)
+    {
+        using var run = NewRun();
+        run.Log.Written = (_, _) => { };
+        Assert.False(DataFolder.TryWrite(name, "x"));
+        Assert.False(DataFolder.TryRead(name, out _));
+        Assert.False(DataFolder.Delete(name));
+    }
+
+    [Fact]
+    public void Settings_outlive_the_run_and_keep_their_kind()
+    {
+        using (NewRun())
+        {
+            Preferences.SetInt("whole", 1);
+            Preferences.SetFloat("number", 1);
+            Preferences.SetFloat("small", 1e-7f);
+            Preferences.SetText("text", "1");
+            Preferences.SetInt("gone", 1);
+            Preferences.Delete("gone");
+            Preferences.SetInt("changed", 1);
+            Preferences.SetText("changed", "now a text");
+            Preferences.SetFloat("number", float.NaN);
+        }
+        using (NewRun())
+        {
+            Assert.Equal((1, 9f, "none"), (Preferences.GetInt("whole"), Preferences.GetFloat("whole", 9), Preferences.GetText("whole", "none")));
+            Assert.Equal((9, 1f, "none"), (Preferences.GetInt("number", 9), Preferences.GetFloat("number"), Preferences.GetText("number", "none")));
+            Assert.Equal((9, 9f, "1"), (Preferences.GetInt("text", 9), Preferences.GetFloat("text", 9), Preferences.GetText("text")));
+            Assert.Equal((1e-7f, false, "now a text"), (Preferences.GetFloat("small"), Preferences.Has("gone"), Preferences.GetText("changed")));
+        }
+    }
+
+    [Fact]
+    public void Changed_settings_reach_the_disk_while_the_run_goes_on()
+    {
+        using var run = NewRun();
+        Preferences.SetInt("key", 5);
+        var file = Path.Combine(_folder, "preferences.json");
+        for (var i = 0; i < 1000 && !File.Exists(file); i++)
+        {
+            run.Frame();
+            Thread.Sleep(1);
+        }
+        Assert.Contains("\"key\": 5", File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void Settings_that_make_no_sense_are_set_aside_for_defaults()
+    {
+        var file = Path.Combine(_folder, "preferences.json");
+        File.WriteAllText(file, "{\"key\": 5");
+        using (NewRun())
+        {
+            Assert.False(Preferences.Has("key"));
+            Preferences.SetInt("other", 1);
+        }
+        Assert.Equal("{\"key\": 5", File.ReadAllText(file + ".unreadable"));
+        Assert.Contains("other", File.ReadAllText(file));
+    }
+}
