@@ -38,7 +38,9 @@ public sealed class Run : IDisposable
         EffectsRandom = new RandomGenerator(Random.Seed ^ 0x9E3779B9);
         Log = new RunLog();
         World = new World(this);
+        // The areas of the engine, in the order of their turns.
         Install(Storage = new Storage(Options.DataFolder));
+        Install(Input = new Input());
         Options.Game.Setup?.Invoke();
     }
 
@@ -64,6 +66,8 @@ public sealed class Run : IDisposable
     public bool HasQuit { get; private set; }
     public int ExitCode { get; private set; }
     public bool IsDisposed { get; private set; }
+
+    public Input Input { get; }
 
     internal World World { get; }
     internal Storage Storage { get; }

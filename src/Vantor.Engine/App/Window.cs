@@ -15,14 +15,14 @@ public readonly record struct WindowOptions(int Width = 1280, int Height = 720, 
 /// </summary>
 public sealed unsafe class Window : IDisposable
 {
-    readonly SDL_Window* _window;
-    readonly SDL_GLContextState* _context;
-    readonly delegate* unmanaged<uint, uint, nint> _fenceSync;
-    readonly delegate* unmanaged<nint, uint, ulong, uint> _clientWaitSync;
-    readonly delegate* unmanaged<nint, void> _deleteSync;
-    nint _frameInFlight;
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _context;
+    private readonly delegate* unmanaged<uint, uint, nint> _fenceSync;
+    private readonly delegate* unmanaged<nint, uint, ulong, uint> _clientWaitSync;
+    private readonly delegate* unmanaged<nint, void> _deleteSync;
+    private nint _frameInFlight;
 
-    Window(SDL_Window* window, SDL_GLContextState* context, bool isOffscreen)
+    private Window(SDL_Window* window, SDL_GLContextState* context, bool isOffscreen)
     {
         _window = window;
         _context = context;

@@ -1,0 +1,10 @@
+namespace Vantor.Engine;
+
+/// <summary>The connected gamepads.</summary>
+public static class Gamepads
+{
+    /// <summary>The pad that was used last, or none.</summary>
+    public static Gamepad? Current => Run.Current.Input.CurrentGamepad;
+
+    public static IReadOnlyList<Gamepad> All => Run.Current.Input.Gamepads;
+}

@@ -1,0 +1,36 @@
+using System.Text;
+
+namespace Vantor.Engine;
+
+/// <summary>One thing typed in this frame: a key that went down or repeated itself, or a character.</summary>
+public readonly record struct KeyStroke(Key Key, Rune Character);
+
+/// <summary>The keyboard as it stands in this frame.</summary>
+public static class Keyboard
+{
+    /// <summary>Some key, mouse buttons aside, went down in this frame.</summary>
+    public static bool AnyWentDown
+    {
+        get
+        {
+            var keys = Run.Current.Input.Keys;
+            for (var key = 0; key < (int)Key.Mouse0; key++)
+                if (keys.WentDown(key)) return true;
+            return false;
+        }
+    }
+
+    /// <summary>What was typed in this frame, in order. Characters come only while <see cref="TakesText"/> is set.</summary>
+    public static ReadOnlySpan<KeyStroke> Strokes => Run.Current.Input.Strokes;
+
+    /// <summary>A text field has the focus.</summary>
+    public static bool TakesText
+    {
+        get => Run.Current.Input.WantsText;
+        set => Run.Current.Input.WantsText = value;
+    }
+
+    public static bool IsDown(Key key) => Run.Current.Input.Keys.IsDown((int)key);
+    public static bool WentDown(Key key) => Run.Current.Input.Keys.WentDown((int)key);
+    public static bool WentUp(Key key) => Run.Current.Input.Keys.WentUp((int)key);
+}
