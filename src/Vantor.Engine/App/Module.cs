@@ -5,35 +5,48 @@ public abstract class Module
 {
     public Run Run { get; internal set; } = null!;
 
-    protected internal virtual void OnInstalled() { }
+    protected virtual void OnInstalled() { }
 
     /// <summary>The frame begins: devices are read, the pointer reaches the interface.</summary>
-    protected internal virtual void OnInput() { }
+    protected virtual void OnInput() { }
 
     /// <summary>After the components' fixed hooks, once for each fixed step.</summary>
-    protected internal virtual void OnFixedStep() { }
+    protected virtual void OnFixedStep() { }
 
     /// <summary>Once a frame, when its fixed steps are over.</summary>
-    protected internal virtual void OnBeforeUpdate() { }
+    protected virtual void OnBeforeUpdate() { }
 
     /// <summary>After the frame hooks and waiting steps.</summary>
-    protected internal virtual void OnAnimate() { }
+    protected virtual void OnAnimate() { }
 
     /// <summary>After the after-frame hooks: everything stands where it will be seen.</summary>
-    protected internal virtual void OnLayout() { }
+    protected virtual void OnLayout() { }
 
-    protected internal virtual void OnDraw() { }
+    protected virtual void OnDraw() { }
 
     /// <summary>After destroyed objects went and asked-for scenes came.</summary>
-    protected internal virtual void OnFrameEnd() { }
+    protected virtual void OnFrameEnd() { }
 
-    protected internal virtual void OnDispose() { }
+    protected virtual void OnDispose() { }
 
-    internal void Guard(Action<Module> turn)
+    internal enum Turn { Installed, Input, FixedStep, BeforeUpdate, Animate, Layout, Draw, FrameEnd, Dispose }
+
+    internal void Take(Turn turn)
     {
         try
         {
-            turn(this);
+            switch (turn)
+            {
+                case Turn.Installed: OnInstalled(); break;
+                case Turn.Input: OnInput(); break;
+                case Turn.FixedStep: OnFixedStep(); break;
+                case Turn.BeforeUpdate: OnBeforeUpdate(); break;
+                case Turn.Animate: OnAnimate(); break;
+                case Turn.Layout: OnLayout(); break;
+                case Turn.Draw: OnDraw(); break;
+                case Turn.FrameEnd: OnFrameEnd(); break;
+                case Turn.Dispose: OnDispose(); break;
+            }
         }
         catch (Exception error)
         {

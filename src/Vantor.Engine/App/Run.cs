@@ -78,7 +78,7 @@ public sealed class Run : IDisposable
         using var _ = Enter();
         _modules.Add(module);
         module.Run = this;
-        module.OnInstalled();
+        module.Take(Module.Turn.Installed);
         return module;
     }
 
@@ -112,27 +112,27 @@ public sealed class Run : IDisposable
     {
         using var _ = Enter();
         Clock.BeginFrame();
-        foreach (var module in _modules) module.Guard(static m => m.OnInput());
+        Take(Module.Turn.Input);
 
         while (Clock.TakeFixedStep())
         {
             World.RunFixedHooks();
-            foreach (var module in _modules) module.Guard(static m => m.OnFixedStep());
+            Take(Module.Turn.FixedStep);
             World.Steps.ResumeAfterFixedStep();
         }
         Clock.EndFixedSteps();
-        foreach (var module in _modules) module.Guard(static m => m.OnBeforeUpdate());
+        Take(Module.Turn.BeforeUpdate);
 
         World.RunFrameHooks();
         World.Steps.ResumeDue();
-        foreach (var module in _modules) module.Guard(static m => m.OnAnimate());
+        Take(Module.Turn.Animate);
         World.RunAfterFrameHooks();
-        foreach (var module in _modules) module.Guard(static m => m.OnLayout());
+        Take(Module.Turn.Layout);
         World.RunDueStarts();
-        foreach (var module in _modules) module.Guard(static m => m.OnDraw());
+        Take(Module.Turn.Draw);
         World.Steps.ResumeAtEndOfFrame();
         World.EndFrame();
-        foreach (var module in _modules) module.Guard(static m => m.OnFrameEnd());
+        Take(Module.Turn.FrameEnd);
     }
 
     public void Dispose()
@@ -141,7 +141,7 @@ public sealed class Run : IDisposable
         using (Enter())
         {
             World.Close();
-            for (var i = _modules.Count - 1; i >= 0; i--) _modules[i].Guard(static m => m.OnDispose());
+            for (var i = _modules.Count - 1; i >= 0; i--) _modules[i].Take(Module.Turn.Dispose);
         }
         IsDisposed = true;
         if (_current == this) _current = _former;
@@ -151,6 +151,11 @@ public sealed class Run : IDisposable
     {
         if (index >= _slots.Length) Array.Resize(ref _slots, Math.Max(index + 1, _slots.Length * 2));
         return ref _slots[index];
+    }
+
+    private void Take(Module.Turn turn)
+    {
+        foreach (var module in _modules) module.Take(turn);
     }
 
     /// <summary>Restores the run that was current before.</summary>

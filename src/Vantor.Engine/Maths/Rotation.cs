@@ -16,18 +16,20 @@ public static class Rotation
     {
         var (x, y, z, w) = (rotation.X, rotation.Y, rotation.Z, rotation.W);
         var lookingDown = 2 * (w * x - y * z);
-        float pitch, yaw, roll;
-        if (MathF.Abs(lookingDown) > 0.99999f)
+        var (aside, ahead) = (2 * (x * z + w * y), 1 - 2 * (x * x + y * y));
+        var level = MathF.Sqrt(aside * aside + ahead * ahead);
+        // An arc sine would lose most of its digits near straight up and down.
+        var pitch = MathF.Atan2(lookingDown, level) * Maths.RadiansToDegrees;
+        float yaw, roll;
+        if (level < 0.0005f)
         {
-            // Straight up or down, yaw and roll turn about the same line: all of it counts as yaw.
-            pitch = MathF.CopySign(90, lookingDown);
+            // There yaw and roll turn about the same line: all of it counts as yaw.
             yaw = MathF.Atan2(-2 * (x * z - w * y), 1 - 2 * (y * y + z * z)) * Maths.RadiansToDegrees;
             roll = 0;
         }
         else
         {
-            pitch = MathF.Asin(lookingDown) * Maths.RadiansToDegrees;
-            yaw = MathF.Atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y)) * Maths.RadiansToDegrees;
+            yaw = MathF.Atan2(aside, ahead) * Maths.RadiansToDegrees;
             roll = MathF.Atan2(2 * (x * y + w * z), 1 - 2 * (x * x + z * z)) * Maths.RadiansToDegrees;
         }
         return new Vector3(Positive(pitch), Positive(yaw), Positive(roll));

@@ -46,29 +46,29 @@ public abstract class Component
     public bool IsDestroyed => (State & ComponentState.Destroyed) != 0;
 
     /// <summary>Once, when the object is first active, also when the component is disabled.</summary>
-    protected internal virtual void OnCreated() { }
+    protected virtual void OnCreated() { }
 
-    protected internal virtual void OnEnabled() { }
+    protected virtual void OnEnabled() { }
 
     /// <summary>Once, after everything of the scene was created, before anything else reaches the component.</summary>
-    protected internal virtual void OnStarted() { }
+    protected virtual void OnStarted() { }
 
-    protected internal virtual void OnFixedUpdate() { }
+    protected virtual void OnFixedUpdate() { }
 
-    protected internal virtual void OnUpdate() { }
+    protected virtual void OnUpdate() { }
 
-    protected internal virtual void OnLateUpdate() { }
+    protected virtual void OnLateUpdate() { }
 
-    protected internal virtual void OnDisabled() { }
+    protected virtual void OnDisabled() { }
 
     /// <summary>Once, if the component was ever created.</summary>
-    protected internal virtual void OnDestroyed() { }
+    protected virtual void OnDestroyed() { }
 
     /// <summary>Once, when the scene or template that holds the component has been built; no other hook ran yet.</summary>
-    protected internal virtual void OnPostProcessScene() { }
+    protected virtual void OnPostProcessScene() { }
 
     /// <summary>Fills in what can be derived from the authored fields, right after post-processing.</summary>
-    protected internal virtual void Validate() { }
+    protected virtual void Validate() { }
 
     public T? Get<T>() where T : class => Object.Get<T>();
 
@@ -88,6 +88,18 @@ public abstract class Component
     public Step StartStep(IEnumerator<Wait> steps) => Object.World.Steps.Start(this, steps);
 
     public void StopSteps() => World.StopSteps(this);
+
+    // The engine's way to the hooks, which are nobody else's to call.
+    internal void CallCreated() => OnCreated();
+    internal void CallEnabled() => OnEnabled();
+    internal void CallStarted() => OnStarted();
+    internal void CallFixedUpdate() => OnFixedUpdate();
+    internal void CallUpdate() => OnUpdate();
+    internal void CallLateUpdate() => OnLateUpdate();
+    internal void CallDisabled() => OnDisabled();
+    internal void CallDestroyed() => OnDestroyed();
+    internal void CallPostProcessScene() => OnPostProcessScene();
+    internal void CallValidate() => Validate();
 
     public override string ToString() => Object is null ? GetType().Name : $"{Object.Path} ({GetType().Name})";
 }

@@ -11,9 +11,9 @@ internal sealed class ComponentKind
     private ComponentKind(Type type)
     {
         Order = type.GetCustomAttribute<ExecutionOrderAttribute>()?.Order ?? 0;
-        HasFixedHook = Overrides(type, nameof(Component.OnFixedUpdate));
-        HasFrameHook = Overrides(type, nameof(Component.OnUpdate));
-        HasAfterFrameHook = Overrides(type, nameof(Component.OnLateUpdate));
+        HasFixedHook = Overrides(type, "OnFixedUpdate");
+        HasFrameHook = Overrides(type, "OnUpdate");
+        HasAfterFrameHook = Overrides(type, "OnLateUpdate");
         Fields = AuthoredFields.Of(type);
     }
 

@@ -9,19 +9,19 @@ internal interface IHook
 
 internal readonly struct FixedHook : IHook
 {
-    public static void Call(Component component) => component.OnFixedUpdate();
+    public static void Call(Component component) => component.CallFixedUpdate();
     public static ref HookSlot SlotOf(Component component) => ref component.FixedSlot;
 }
 
 internal readonly struct FrameHook : IHook
 {
-    public static void Call(Component component) => component.OnUpdate();
+    public static void Call(Component component) => component.CallUpdate();
     public static ref HookSlot SlotOf(Component component) => ref component.FrameSlot;
 }
 
 internal readonly struct AfterFrameHook : IHook
 {
-    public static void Call(Component component) => component.OnLateUpdate();
+    public static void Call(Component component) => component.CallLateUpdate();
     public static ref HookSlot SlotOf(Component component) => ref component.AfterFrameSlot;
 }
 

@@ -41,7 +41,9 @@ public abstract class Level
 {
     public abstract string Name { get; }
 
-    protected internal abstract void Build(SceneBuilder scene);
+    protected abstract void Build(SceneBuilder scene);
+
+    internal void BuildInto(SceneBuilder scene) => Build(scene);
 }
 
 /// <summary>Takes the objects of a scene while it is built. None of their hooks runs before the builder is done.</summary>

@@ -78,7 +78,7 @@ internal sealed class World
                 component.State &= ~ComponentState.StartQueued;
                 if (!Is(component, ComponentState.Enabled) || Is(component, ComponentState.Started)) continue;
                 component.State |= ComponentState.Started;
-                Guard(component, static c => c.OnStarted());
+                Guard(component, static c => c.CallStarted());
             }
             _starting.Clear();
         }
@@ -186,7 +186,7 @@ internal sealed class World
     {
         if (Is(component, ComponentState.Created | ComponentState.Destroyed)) return;
         component.State |= ComponentState.Created;
-        Guard(component, static c => c.OnCreated());
+        Guard(component, static c => c.CallCreated());
     }
 
     private void Enable(Component component)
@@ -202,7 +202,7 @@ internal sealed class World
             component.State |= ComponentState.StartQueued;
             _toStart.Add(component);
         }
-        Guard(component, static c => c.OnEnabled());
+        Guard(component, static c => c.CallEnabled());
     }
 
     private void Disable(Component component)
@@ -212,7 +212,7 @@ internal sealed class World
         _fixedHooks.Remove(component);
         _frameHooks.Remove(component);
         _afterFrameHooks.Remove(component);
-        Guard(component, static c => c.OnDisabled());
+        Guard(component, static c => c.CallDisabled());
     }
 
     public static void StopSteps(Component component)
@@ -279,7 +279,7 @@ internal sealed class World
     private static void End(Component component)
     {
         if (component.IsDestroyed) return;
-        if (Is(component, ComponentState.Created)) Guard(component, static c => c.OnDestroyed());
+        if (Is(component, ComponentState.Created)) Guard(component, static c => c.CallDestroyed());
         component.State |= ComponentState.Destroyed;
     }
 
@@ -429,7 +429,7 @@ internal sealed class World
         _building = scene;
         try
         {
-            level.Build(new SceneBuilder(scene, variant));
+            level.BuildInto(new SceneBuilder(scene, variant));
             for (var i = 0; i < scene.Roots.Count; i++) Finish(scene.Roots[i]);
         }
         finally
@@ -442,8 +442,8 @@ internal sealed class World
     /// <summary>Lets the components fill themselves in, then checks that nothing required is missing.</summary>
     private static void Finish(SceneObject root)
     {
-        ForAll(root, static component => component.OnPostProcessScene());
-        ForAll(root, static component => component.Validate());
+        ForAll(root, static component => component.CallPostProcessScene());
+        ForAll(root, static component => component.CallValidate());
         ForAll(root, AuthoredCheck.Check);
     }
 
@@ -479,7 +479,7 @@ internal sealed class World
         scene.Kind = SceneKind.Closing;
         foreach (var root in scene.Roots.ToArray())
             if (SetActiveInHierarchy(root, false)) Sleep(root);
-        while (scene.Roots.Count > 0) Remove(scene.Roots[^1]);
+        while (scene.Roots.Count > 0) Remove(scene.Roots[0]);
         if (scene != _kept) Leave(scene);
     }
 

@@ -1,0 +1,268 @@
+using System.Numerics;
+
+namespace Vantor.Engine.Tests;
+
+public sealed class LifeTests : IDisposable
+{
+    private static readonly PerRun<List<string>> _log = new(() => []);
+
+    private readonly Run _run = new(new RunOptions
+    {
+        FixedFrameTime = 1 / 50f,
+        Game = new GameDefinition { Levels = [new FirstLevel(), new SecondLevel(), new BrokenLevel()] },
+    });
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void Hooks_come_in_order_through_the_life_of_objects()
+    {
+        Scenes.Load("First");
+        Frames(2);
+        Expect("""
+            A created, A.1 created, B created, sleeper created,
+            A enabled, A.1 enabled, B enabled,
+            A started, A.1 started, B started, A fixed, A.1 fixed, B fixed, A frame, A.1 frame, B frame
+            """, frames: 1);
+
+        // Adding and copying answer only when the new thing is awake.
+        var first = Scenes.FindByName("A")!;
+        first.Child("A.2", child => child.Add<Witness>());
+        Expect("A.2 created, A.2 enabled");
+        var copy = first.Copy();
+        copy.Name = "C";
+        Expect("A created, A.1 created, A.2 created, A enabled, A.1 enabled, A.2 enabled");
+
+        // Switching off is at once, for everything below too; switching on creates nothing twice.
+        first.SetActive(false);
+        Expect("A disabled, A.1 disabled, A.2 disabled");
+        first.SetActive(true);
+        Expect("A enabled, A.1 enabled, A.2 enabled");
+
+        // What is destroyed stays until the end of the frame.
+        copy.Destroy();
+        Assert.True(copy.IsAlive());
+        Assert.Same(copy, Scenes.FindByName("C"));
+        _log.Value.Clear();
+        _run.Frame();
+        Assert.False(copy.IsAlive());
+        Assert.False(copy.Get<Witness>().IsAlive());
+        Assert.Null(Scenes.FindByName("C"));
+        Assert.Equal(
+            "C disabled, A.1 disabled, A.2 disabled, C destroyed, A.1 destroyed, A.2 destroyed",
+            string.Join(", ", _log.Value.Where(line => line.EndsWith("disabled") || line.EndsWith("destroyed"))));
+        _log.Value.Clear();
+
+        // A load ends the old scene before the new one wakes.
+        Scenes.ActiveChanged.Add((from, to) => _log.Value.Add($"{from} to {to}"));
+        Scenes.LoadCompleted.Add(scene => _log.Value.Add($"{scene} loaded"));
+        first.Destroy();
+        _run.Frame();
+        _log.Value.Clear();
+        var load = Scenes.Load("Second");
+        Frames(2);
+        Assert.True(load.IsDone);
+        Assert.Equal(
+            "B disabled, B destroyed, sleeper destroyed, First to Second, D created, D enabled, Second loaded",
+            string.Join(", ", _log.Value.SkipWhile(line => line != "B disabled")));
+    }
+
+    [Fact]
+    public void A_scene_that_cannot_be_built_leaves_the_old_one()
+    {
+        Scenes.Load("First");
+        Frames(2);
+        _run.Log.Written = (_, _) => { };
+        var load = Scenes.Load("Broken");
+        Frames(2);
+        Assert.Contains("needs its field _target", load.Error!.Message);
+        Assert.Equal("First", Scenes.Active.Name);
+        Assert.True(Scenes.FindByName("A").IsAlive());
+    }
+
+    [Fact]
+    public void Copies_point_into_themselves_and_share_what_is_outside()
+    {
+        var outside = new SceneObject("Outside");
+        var template = Template.Make("Pair", item =>
+        {
+            var holder = item.Add<Holder>();
+            var inner = item.Child("Inner").Add<Witness>();
+            holder._inner = inner;
+            holder._outer = outside;
+            holder._numbers = [1, 2];
+            holder.RunTimeOnly = 5;
+            holder._people = [inner];
+            holder.Fired.Bind(inner, static witness => witness.Note("called"));
+        });
+        var copy = template.Copy(new Vector3(1, 2, 3), Quaternion.Identity).Get<Holder>()!;
+        _log.Value.Clear();
+
+        Assert.Same(copy.Object, copy._inner.Object.Parent);
+        Assert.Same(copy._inner, copy._people[0]);
+        Assert.Same(outside, copy._outer);
+        Assert.NotSame(template.Get<Holder>()!._numbers, copy._numbers);
+        Assert.Equal(0, copy.RunTimeOnly);
+        Assert.Equal(new Vector3(1, 2, 3), copy._inner.Transform.Position);
+        copy.Fired.Raise();
+        Expect("Inner called");
+
+        var error = Assert.Throws<InvalidOperationException>(() => Template.Make("Capturing", item =>
+        {
+            var holder = item.Add<Holder>();
+            holder._inner = item.Add<Witness>();
+            holder._outer = outside;
+            holder.Fired.Bind(holder, _ => outside.SetActive(false));
+        }));
+        Assert.Contains("captures", error.Message);
+    }
+
+    [Fact]
+    public void Waiting_steps_go_on_when_they_are_due_and_end_with_their_object()
+    {
+        var witness = new SceneObject("W").Add<Witness>();
+        _log.Value.Clear();
+        var told = new List<string>();
+        var step = witness.StartStep(Steps(told));
+        Assert.Equal(["at once"], told);
+        _run.Frame();
+        Assert.Equal(["at once", "next frame"], told);
+        for (var i = 0; i < 5; i++) _run.Frame();
+        Assert.Equal(["at once", "next frame", "0.1 s", "inner", "after inner"], told);
+        witness.Enabled = false;
+        _run.Frame();
+        Assert.Equal("end of frame", told[^1]);
+        witness.Object.SetActive(false);
+        Assert.True(step.IsDone);
+        Assert.Equal("cleared up", told[^1]);
+
+        static IEnumerator<Wait> Steps(List<string> told)
+        {
+            try
+            {
+                told.Add("at once");
+                yield return Wait.Frame;
+                told.Add("next frame");
+                yield return Wait.Seconds(0.1f);
+                told.Add("0.1 s");
+                yield return Wait.For(Inner(told));
+                told.Add("after inner");
+                yield return Wait.Frame;
+                yield return Wait.EndOfFrame;
+                told.Add("end of frame");
+                yield return Wait.Until(() => false);
+            }
+            finally
+            {
+                told.Add("cleared up");
+            }
+        }
+
+        static IEnumerator<Wait> Inner(List<string> told)
+        {
+            told.Add("inner");
+            yield break;
+        }
+    }
+
+    [Fact]
+    public void One_failing_hook_is_reported_and_stops_nothing_else()
+    {
+        var errors = new List<string>();
+        _run.Log.Written = (level, text) => errors.Add(text);
+        new SceneObject("Bad").Add<Failing>();
+        new SceneObject("Good").Add<Witness>();
+        _run.Frame();
+        Assert.Contains("Good frame", _log.Value);
+        Assert.Contains("Bad (Failing)", Assert.Single(errors));
+    }
+
+    private void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) _run.Frame();
+    }
+
+    private void Expect(string lines, int frames = 0)
+    {
+        Frames(frames);
+        Assert.Equal(string.Join(' ', lines.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)), string.Join(", ", _log.Value));
+        _log.Value.Clear();
+    }
+
+    private sealed class FirstLevel : Level
+    {
+        public override string Name => "First";
+
+        protected override void Build(SceneBuilder scene)
+        {
+            scene.Add("A", item =>
+            {
+                item.Add<Witness>();
+                item.Child("A.1").Add<Witness>();
+            });
+            scene.Add<Witness>("B");
+            scene.Add("sleeper", item =>
+            {
+                item.Add<GoesToSleep>();
+                item.Child("dreamer").Add<Witness>();
+            });
+        }
+    }
+
+    private sealed class SecondLevel : Level
+    {
+        public override string Name => "Second";
+
+        protected override void Build(SceneBuilder scene) => scene.Add<Witness>("D");
+    }
+
+    private sealed class BrokenLevel : Level
+    {
+        public override string Name => "Broken";
+
+        protected override void Build(SceneBuilder scene) => scene.Add<Demanding>("Incomplete");
+    }
+
+    private class Witness : Component
+    {
+        public void Note(string what) => _log.Value.Add($"{Object.Name} {what}");
+
+        protected override void OnCreated() => Note("created");
+        protected override void OnEnabled() => Note("enabled");
+        protected override void OnStarted() => Note("started");
+        protected override void OnFixedUpdate() => Note("fixed");
+        protected override void OnUpdate() => Note("frame");
+        protected override void OnDisabled() => Note("disabled");
+        protected override void OnDestroyed() => Note("destroyed");
+    }
+
+    private sealed class GoesToSleep : Witness
+    {
+        protected override void OnCreated()
+        {
+            base.OnCreated();
+            Object.SetActive(false);
+        }
+    }
+
+    private sealed class Failing : Component
+    {
+        protected override void OnUpdate() => throw new InvalidOperationException("broken");
+    }
+
+    private sealed class Demanding : Component
+    {
+        [Authored] internal Witness _target = null!;
+    }
+
+    private sealed class Holder : Component
+    {
+        [Authored] internal Witness _inner = null!;
+        [Authored] internal SceneObject _outer = null!;
+        [Authored] internal List<int> _numbers = [];
+        [Authored] internal Witness[] _people = [];
+        public int RunTimeOnly;
+
+        [field: Authored] public Signal Fired { get; } = new();
+    }
+}
