@@ -121,7 +121,7 @@ public sealed class Input : Module
         UpdateCapture();
     }
 
-    protected internal override void OnInput()
+    protected override void OnInput()
     {
         BeginFrame();
         foreach (var input in _events) Apply(input);

@@ -135,6 +135,9 @@ public static class SceneReferences
         _ => true,
     };
 
+    /// <summary>The thing itself, or null when there is none any more: for use with <c>?.</c> and <c>??</c>.</summary>
+    public static T? OrNone<T>(this T? item) where T : class => item.IsAlive() ? item : null;
+
     /// <summary>Copies the component's whole object and answers the copy's matching component.</summary>
     public static T Copy<T>(this T component, SceneObject? parent = null) where T : Component =>
         (T)component.Object.CopyWithTwin(component, null, null, parent);

@@ -30,7 +30,7 @@ internal sealed class Storage : Module
         FinishSaving();
     }
 
-    protected internal override void OnInstalled()
+    protected override void OnInstalled()
     {
         if (!DataFolder.Exists(PreferencesFile))
             return;
@@ -49,7 +49,7 @@ internal sealed class Storage : Module
         }
     }
 
-    protected internal override void OnFrameEnd()
+    protected override void OnFrameEnd()
     {
         if (!Preferences.IsChanged || !_saving.IsCompleted || Time.UnscaledNow < _nextSave)
             return;
@@ -57,7 +57,7 @@ internal sealed class Storage : Module
         Save();
     }
 
-    protected internal override void OnDispose()
+    protected override void OnDispose()
     {
         if (!_goesWithRun)
             Flush();

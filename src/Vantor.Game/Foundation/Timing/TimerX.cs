@@ -88,13 +88,13 @@ public sealed class TimerX
 
     public static void Resume(TimerX? timer) => timer?.Resume();
 
-    public static void CancelAllRegisteredTimers() => LiveManager?.CancelAll();
+    public static void CancelAllRegisteredTimers() => _timerManager.Value.OrNone()?.CancelAll();
 
-    public static void PauseAllRegisteredTimers() => LiveManager?.PauseAll();
+    public static void PauseAllRegisteredTimers() => _timerManager.Value.OrNone()?.PauseAll();
 
-    public static void ResumeAllRegisteredTimers() => LiveManager?.ResumeAll();
+    public static void ResumeAllRegisteredTimers() => _timerManager.Value.OrNone()?.ResumeAll();
 
-    public static void CleanupAllFinishedTimers() => LiveManager?.RemoveDone();
+    public static void CleanupAllFinishedTimers() => _timerManager.Value.OrNone()?.RemoveDone();
 
     /// <summary>Starts the run, or starts it again.</summary>
     public void Start()
@@ -129,7 +129,6 @@ public sealed class TimerX
 
     public void ModifyDuration(float change) => Duration += change;
 
-    private static TimerManager? LiveManager => _timerManager.Value.IsAlive() ? _timerManager.Value : null;
 
     private static TimerManager EnsureManager()
     {
