@@ -14,6 +14,9 @@ public sealed record GameDefinition
     /// <summary>Names of the layers 0 to 31; unnamed ones may be left out.</summary>
     public IReadOnlyDictionary<int, string> Layers { get; init; } = new Dictionary<int, string>();
 
+    /// <summary>The languages; the first is whole, the others fall back to it.</summary>
+    public IReadOnlyList<Locale> Locales { get; init; } = [new("en")];
+
     /// <summary>Static set-up, once for each run, before the first scene's objects are made.</summary>
     public Action? Setup { get; init; }
 

@@ -13,6 +13,9 @@ public sealed record RunOptions
 
     /// <summary>Where the run keeps its files; none means a folder that goes with the run.</summary>
     public string? DataFolder { get; init; }
+
+    /// <summary>The device's language, such as "ar"; unset, the system is asked.</summary>
+    public string? Language { get; init; }
 }
 
 /// <summary>

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Vantor.Engine;
+
+/// <summary>Texts by entry, in one language.</summary>
+public sealed class StringTable(string name) : Dictionary<string, string>(StringComparer.Ordinal)
+{
+    public string Name => name;
+}
+
+/// <summary>A language the game speaks: how it writes numbers and dates, and its tables of texts.</summary>
+public sealed class Locale(string code, params IEnumerable<StringTable> tables)
+{
+    private readonly Dictionary<string, StringTable> _tables = tables.ToDictionary(table => table.Name);
+
+    /// <summary>"en", "ar" or, with a region, "pt-BR".</summary>
+    public string Code => code;
+
+    public CultureInfo Culture { get; } = CultureInfo.GetCultureInfo(code);
+
+    /// <summary>The language's English name with its code, such as "Arabic (ar)".</summary>
+    public string Name => $"{Culture.EnglishName} ({code})";
+
+    public IReadOnlyCollection<StringTable> Tables => _tables.Values;
+
+    public string? Find(string table, string entry) => _tables.GetValueOrDefault(table)?.GetValueOrDefault(entry);
+}
