@@ -33,7 +33,7 @@ public sealed class UIElement : Component
     public float TimeScale => _timeScale;
 
     /// <summary>Raised whenever the element is disabled.</summary>
-    [field: Authored] public Signal IsDisabled { get; private set; } = new();
+    [field: Authored] public Signal IsDisabled { get; } = new();
 
     public bool Active
     {

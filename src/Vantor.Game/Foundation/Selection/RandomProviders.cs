@@ -1,0 +1,39 @@
+namespace Vantor.Foundation;
+
+/// <summary>Where a picker takes its random numbers from. Upper ends of whole numbers are excluded.</summary>
+public interface IRandomProvider
+{
+    void Initialize();
+
+    int NextInt();
+
+    int NextInt(int max);
+
+    int NextInt(int min, int max);
+
+    float NextFloat();
+
+    float NextFloat(float max);
+
+    float NextFloat(float min, float max);
+}
+
+/// <summary>Draws from the run's own generator, so that a seed repeats the picks.</summary>
+public sealed class EngineRandomProvider : IRandomProvider
+{
+    public void Initialize()
+    {
+    }
+
+    public int NextInt() => Chance.Range(0, int.MaxValue);
+
+    public int NextInt(int max) => Chance.Range(0, max);
+
+    public int NextInt(int min, int max) => Chance.Range(min, max);
+
+    public float NextFloat() => Chance.Value;
+
+    public float NextFloat(float max) => Chance.Range(0f, max);
+
+    public float NextFloat(float min, float max) => Chance.Range(min, max);
+}
