@@ -38,7 +38,7 @@ internal sealed class HookRow(int order)
     public readonly int Order = order;
     public Component?[] Items = new Component?[16];
     public int Count;
-    public bool HasGaps;
+    public int FirstGap = int.MaxValue;
 }
 
 /// <summary>The components that have a certain hook and are on, in execution order.</summary>
@@ -62,7 +62,7 @@ internal sealed class HookList<THook> where THook : IHook
         ref var slot = ref THook.SlotOf(component);
         if (slot.Row is not { } row) return;
         row.Items[slot.Index] = null;
-        row.HasGaps = true;
+        row.FirstGap = Math.Min(row.FirstGap, slot.Index);
         slot.Row = null;
     }
 
@@ -72,7 +72,7 @@ internal sealed class HookList<THook> where THook : IHook
         for (var i = 0; i < _rows.Count; i++)
         {
             var row = _rows[i];
-            if (row.HasGaps) CloseGaps(row);
+            if (row.FirstGap < row.Count) CloseGaps(row);
             var next = 0;
             var end = row.Count;
             while (next < end) next = Walk(row, next, end);
@@ -97,8 +97,8 @@ internal sealed class HookList<THook> where THook : IHook
 
     private static void CloseGaps(HookRow row)
     {
-        var kept = 0;
-        for (var i = 0; i < row.Count; i++)
+        var kept = row.FirstGap;
+        for (var i = kept; i < row.Count; i++)
         {
             if (row.Items[i] is not { } component) continue;
             row.Items[kept] = component;
@@ -106,7 +106,7 @@ internal sealed class HookList<THook> where THook : IHook
         }
         Array.Clear(row.Items, kept, row.Count - kept);
         row.Count = kept;
-        row.HasGaps = false;
+        row.FirstGap = int.MaxValue;
     }
 
     private HookRow RowFor(int order)
