@@ -43,6 +43,7 @@ public sealed class Run : IDisposable
         World = new World(this);
         // The areas of the engine, in the order of their turns.
         Install(Storage = new Storage(Options.DataFolder));
+        Install(Web = new Web());
         Install(Input = new Input());
         Options.Game.Setup?.Invoke();
     }
@@ -70,6 +71,7 @@ public sealed class Run : IDisposable
     public int ExitCode { get; private set; }
     public bool IsDisposed { get; private set; }
 
+    public Web Web { get; }
     public Input Input { get; }
 
     internal World World { get; }

@@ -1,0 +1,146 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// The run's requests on their way. An origin can be routed to a function in the process, so that the game finds its
+/// services without a network; the function runs on another thread, one call at a time, and must not touch the run.
+/// With a fixed frame time its answers arrive after a fixed number of frames.
+/// </summary>
+public sealed class Web : Module
+{
+    private const int LargestAnswer = 16 << 20;
+
+    private static readonly HttpClient _client = new() { Timeout = Timeout.InfiniteTimeSpan };   // each request has its own limit
+
+    private readonly Dictionary<string, Func<WebCall, WebAnswer>> _routes = [];
+    private readonly List<Pending> _pending = [];
+    private readonly CancellationTokenSource _runEnds = new();
+    private Task _lastCall = Task.CompletedTask;
+
+    /// <summary>Sends every request to the origin, such as "https://stats.example.org", to the function.</summary>
+    public void Route(string origin, Func<WebCall, WebAnswer> service) => _routes[OriginOf(new Uri(origin))] = service;
+
+    internal void Send(WebRequest request)
+    {
+        Func<WebCall, WebAnswer>? service = null;
+        var answer = !Uri.TryCreate(request.Url, UriKind.Absolute, out var address) ? Task.FromResult(WebAnswer.Unreachable("The address makes no sense."))
+            : _routes.TryGetValue(OriginOf(address), out service) ? Call(service, request, address)
+            : Task.Run(() => Fetch(request, address));
+        _pending.Add(new(request, answer, IsInProcess: service is not null, Time.Frame, Time.UnscaledNow));
+    }
+
+    protected override void OnBeforeUpdate()
+    {
+        for (var i = 0; i < _pending.Count;)
+        {
+            if (FindAnswer(_pending[i]) is not { } answer)
+            {
+                i++;
+                continue;
+            }
+            var request = _pending[i].Request;
+            _pending.RemoveAt(i);
+            End(request, answer);
+        }
+    }
+
+    protected override void OnDispose() => _runEnds.Cancel();
+
+    private static string OriginOf(Uri address) => address.GetLeftPart(UriPartial.Authority).ToLowerInvariant();
+
+    private static void End(WebRequest request, WebAnswer answer)
+    {
+        if (answer.Reason is { } reason) Log.Info($"{request.Method} {request.Url} >> {reason}");
+        request.End(answer);
+        try
+        {
+            request.Done?.Invoke(request);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The answer of {request.Url}", error);
+        }
+    }
+
+    private WebAnswer? FindAnswer(Pending pending)
+    {
+        if (Time.Frame == pending.SentInFrame) return null;
+        var (request, task) = (pending.Request, pending.Answer);
+        var passed = Time.UnscaledNow - pending.SentAt;
+        // Frames of a fixed length don't wait for other threads, so an answer that should be there is waited for.
+        if (pending.IsInProcess && Run.Options.FixedFrameTime is not null) Task.WaitAny([task], TimeSpan.FromSeconds(request.TimeLimit));
+        if (pending.IsInProcess && passed >= request.TimeLimit) return WebAnswer.Unreachable("No answer in time.");
+        if (!task.IsCompleted) return null;
+        if (task.IsFaulted)
+        {
+            Log.Error(request.Url, task.Exception.InnerException!);
+            return new WebAnswer(500);
+        }
+        return passed >= task.Result.AfterSeconds - 1e-6 ? task.Result : null;
+    }
+
+    private Task<WebAnswer> Call(Func<WebCall, WebAnswer> service, WebRequest request, Uri address)
+    {
+        var fields = new Dictionary<string, string>();
+        Decode(address.Query.TrimStart('?'), fields);
+        if (request.BodyKind == WebRequest.Form) Decode(request.Body, fields);
+        var call = new WebCall(request.Method, address.AbsolutePath, fields, request.Body);
+        var answer = _lastCall.ContinueWith(_ => service(call), TaskScheduler.Default);
+        _lastCall = answer;
+        return answer;
+    }
+
+    private static void Decode(string text, Dictionary<string, string> fields)
+    {
+        foreach (var field in text.Split('&', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var parts = field.Split('=', 2);
+            fields[WebUtility.UrlDecode(parts[0])] = WebUtility.UrlDecode(parts.ElementAtOrDefault(1) ?? "");
+        }
+    }
+
+    private async Task<WebAnswer> Fetch(WebRequest request, Uri address)
+    {
+        try
+        {
+            using var limit = CancellationTokenSource.CreateLinkedTokenSource(_runEnds.Token);
+            limit.CancelAfter(TimeSpan.FromSeconds(request.TimeLimit));
+            using var message = new HttpRequestMessage(new HttpMethod(request.Method), address);
+            if (request.Method != "GET")
+                message.Content = new StringContent(request.Body, Encoding.UTF8, MediaTypeHeaderValue.Parse(request.BodyKind));
+            foreach (var (name, value) in request.Headers)
+                if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
+            using var response = await _client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            return new WebAnswer((int)response.StatusCode, await ReadText(request, response, limit.Token));
+        }
+        catch (OperationCanceledException)
+        {
+            return WebAnswer.Unreachable("No answer in time.");
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException or NotSupportedException or FormatException)
+        {
+            return WebAnswer.Unreachable(e.Message);
+        }
+    }
+
+    private static async Task<string> ReadText(WebRequest request, HttpResponseMessage response, CancellationToken limit)
+    {
+        var length = response.Content.Headers.ContentLength ?? 0;
+        using var body = await response.Content.ReadAsStreamAsync(limit);
+        var text = new MemoryStream();
+        var part = new byte[16 << 10];
+        while (await body.ReadAsync(part, limit) is var count and > 0)
+        {
+            if (text.Length + count > LargestAnswer) throw new IOException("The answer is too large.");
+            text.Write(part, 0, count);
+            if (length > 0) request.Progress = Math.Min((float)text.Length / length, 1);
+        }
+        text.Position = 0;
+        return new StreamReader(text, Encoding.UTF8).ReadToEnd();
+    }
+
+    private sealed record Pending(WebRequest Request, Task<WebAnswer> Answer, bool IsInProcess, long SentInFrame, double SentAt);
+}

@@ -1,0 +1,97 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Vantor.Engine.Tests;
+
+public sealed class WebTests
+{
+    private const string Origin = "https://stats.example.org";
+
+    /// <summary>Which frame the request ended in, counted from the one it was sent in.</summary>
+    private static int FramesUntilDone(Run run, WebRequest request, int most = 10_000)
+    {
+        for (var frame = 1; frame <= most; frame++)
+        {
+            run.Frame();
+            if (request.IsDone) return frame;
+        }
+        return -1;
+    }
+
+    [Theory]
+    [InlineData(200, 0, 1, true, false, false)]
+    [InlineData(200, 0.1, 6, true, false, false)]
+    [InlineData(404, 0, 1, false, true, false)]
+    [InlineData(0, 0, 1, false, false, true)]
+    [InlineData(200, 5, 120, false, false, true)]   // past the time limit
+    public void A_routed_request_ends_once_after_a_fixed_number_of_frames(
+        int status, float afterSeconds, int frames, bool isSuccess, bool hasHttpError, bool hasNetworkError)
+    {
+        using var run = new Run(new RunOptions { FixedFrameTime = 1 / 60f });
+        run.Web.Route(Origin, call =>
+        {
+            Thread.Sleep(20);   // slower than the frames
+            return new WebAnswer(status, $"{call.Method} {call.Path} {call.Fields["a b"]} {call.Fields["c"]}") { AfterSeconds = afterSeconds };
+        });
+        run.Frame();
+        var ends = 0;
+        var request = WebRequest.Post(Origin + "/api/?c=%3D", new Dictionary<string, string> { ["a b"] = "+&é" });
+        request.TimeLimit = 2;
+        request.Send(_ => ends++);
+        Assert.Equal((false, 0), (request.IsDone, ends));
+        Assert.Equal(frames, FramesUntilDone(run, request));
+        for (var i = 0; i < 400; i++) run.Frame();
+        Assert.Equal(1, ends);
+        Assert.Equal((isSuccess, hasHttpError, hasNetworkError), (request.IsSuccess, request.HasHttpError, request.HasNetworkError));
+        if (isSuccess) Assert.Equal("POST /api/ +&é =", request.Text);
+    }
+
+    [Fact]
+    public void A_service_that_fails_is_an_http_error_and_the_next_call_works()
+    {
+        using var run = new Run(new RunOptions { FixedFrameTime = 1 / 60f });
+        run.Log.Written = (_, _) => { };
+        run.Web.Route(Origin, call => call.Path == "/bad" ? throw new InvalidOperationException() : new WebAnswer(200, "fine"));
+        var bad = WebRequest.Get(Origin + "/bad").Send(_ => throw new InvalidOperationException("a handler's own fault"));
+        var good = WebRequest.Get(Origin + "/good").Send();
+        run.Frame();
+        Assert.Equal((500, "fine"), (bad.Status, good.Text));
+    }
+
+    [Fact]
+    public void Real_requests_reach_a_server_and_give_up_on_a_silent_one()
+    {
+        using var server = new HttpListener();
+        var origin = $"http://127.0.0.1:{FreePort()}/";
+        server.Prefixes.Add(origin);
+        server.Start();
+        using var run = new Run();
+        var post = WebRequest.Post(origin + "echo", [new("Value", "a+b=ü")]);
+        post.SetHeader("X-Kind", "test");
+        post.Send();
+        var silent = WebRequest.Get(origin + "silent");
+        silent.TimeLimit = 0.3f;
+
+        var context = server.GetContext();
+        var body = new StreamReader(context.Request.InputStream).ReadToEnd();
+        context.Response.StatusCode = 403;
+        context.Response.OutputStream.Write(Encoding.UTF8.GetBytes($"{context.Request.Headers["X-Kind"]} {body}"));
+        context.Response.Close();
+        silent.Send();
+        for (var i = 0; i < 1000 && !(post.IsDone && silent.IsDone); i++)
+        {
+            run.Frame();
+            Thread.Sleep(5);
+        }
+        Assert.Equal((403, true, "test Value=a%2Bb%3D%C3%BC"), (post.Status, post.HasHttpError, post.Text));
+        Assert.True(silent.HasNetworkError);
+    }
+
+    private static int FreePort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+}
