@@ -1,0 +1,136 @@
+using System.Numerics;
+using Vantor.Engine;
+using static Vantor.Engine.MeshBuilder;
+
+namespace Vantor.Models;
+
+/// <summary>
+/// The rifle with the hand that steadies it. In metres; the barrel points along z, the grip is near the middle.
+/// Side views are lists of (z, y) points.
+/// </summary>
+static class RifleModel
+{
+    public static readonly Asset<Mesh> Mesh = new(() =>
+    {
+        var model = new MeshBuilder();
+        AddReceiver(model);
+        AddHandguard(model);
+        AddBarrel(model);
+        AddSight(model);
+        AddMagazineAndStock(model);
+        AddHand(model);
+        return model.Build("Rifle", occlusionReach: 0.05f);
+    });
+
+    static void AddReceiver(MeshBuilder model)
+    {
+        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
+            [new(-0.085f, 0.030f), new(-0.080f, -0.010f), new(0.030f, -0.018f), new(0.088f, -0.040f), new(0.172f, -0.036f),
+             new(0.185f, -0.008f), new(0.262f, -0.002f), new(0.262f, 0.030f)], 0.007f), -0.0205f, 0.0205f, 0.0035f);
+        model.Of(GunFinishes.Steel).AddSection(Rounded(
+            [new(-0.0235f, 0.026f), new(0.0235f, 0.026f), new(0.0235f, 0.056f), new(0.0130f, 0.072f),
+             new(-0.0130f, 0.072f), new(-0.0235f, 0.056f)], 0.003f, 2), -0.095f, 0.268f, 0.004f);
+
+        // Light panels on the flanks, parted by the dark port with the bolt in it.
+        model.Of(GunFinishes.Panel).AddOutlinePair(Rounded(
+            [new(0.176f, 0.031f), new(0.176f, 0.053f), new(0.258f, 0.053f), new(0.258f, 0.042f), new(0.246f, 0.031f)], 0.003f), 0.0215f, 0.0262f, 0.0018f);
+        model.AddOutlinePair(Rounded(
+            [new(-0.080f, 0.031f), new(-0.080f, 0.053f), new(0.040f, 0.053f), new(0.058f, 0.031f)], 0.003f), 0.0215f, 0.0262f, 0.0018f);
+        model.Of(GunFinishes.DullDark).AddOutlinePair(Rounded(
+            [new(0.074f, 0.034f), new(0.068f, 0.054f), new(0.168f, 0.054f), new(0.168f, 0.034f)], 0.002f), 0.0225f, 0.0243f, 0.0006f);
+        model.Of(GunFinishes.Bolt).AddOutlinePair(Rounded(
+            [new(0.082f, 0.039f), new(0.082f, 0.050f), new(0.140f, 0.050f), new(0.140f, 0.039f)], 0.002f), 0.0236f, 0.0252f, 0.0008f);
+
+        model.Of(GunFinishes.BrightSteel);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            model.AddRod(new(side * 0.018f, 0.012f, 0.200f), new(side * 0.0232f, 0.012f, 0.200f), 0.0052f, 0.0052f, 0.0012f, 14);
+            model.AddRod(new(side * 0.018f, 0.010f, -0.050f), new(side * 0.0232f, 0.010f, -0.050f), 0.0052f, 0.0052f, 0.0012f, 14);
+            model.AddRod(new(side * 0.018f, 0.006f, 0.012f), new(side * 0.0240f, 0.006f, 0.012f), 0.0075f, 0.0070f, 0.0012f, 16);
+            model.AddBox(new(side * 0.0245f, 0.006f, 0.024f), new(0.0032f, 0.0052f, 0.026f), 0.001f);
+        }
+    }
+
+    static void AddHandguard(MeshBuilder model)
+    {
+        model.Of(GunFinishes.Polymer).AddSection(Rounded(
+            [new(-0.0150f, -0.006f), new(0.0150f, -0.006f), new(0.0255f, 0.010f), new(0.0255f, 0.050f), new(0.0150f, 0.066f),
+             new(-0.0150f, 0.066f), new(-0.0255f, 0.050f), new(-0.0255f, 0.010f)], 0.003f, 2), 0.272f, 0.520f, 0.004f);
+        model.Of(GunFinishes.DullDark);
+        for (var vent = 0; vent < 5; vent++)
+        {
+            var z = 0.296f + vent * 0.043f;
+            model.AddOutlinePair(Rounded(
+                [new(z, 0.032f), new(z + 0.006f, 0.046f), new(z + 0.034f, 0.046f), new(z + 0.028f, 0.032f)], 0.003f, 2), 0.0246f, 0.0259f, 0.0005f);
+        }
+        model.Of(GunFinishes.Light).AddOutlinePair(
+            [new(0.300f, 0.0190f), new(0.300f, 0.0222f), new(0.505f, 0.0222f), new(0.505f, 0.0190f)], 0.0252f, 0.0264f, 0.0004f);
+
+        model.Of(GunFinishes.Dark).AddBox(new(0, 0.0735f, 0.212f), new(0.020f, 0.007f, 0.600f), 0.0012f);
+        for (var tooth = 0; tooth < 34; tooth++)
+            model.AddBox(new(0, 0.0790f, -0.080f + tooth * 0.0176f), new(0.0216f, 0.0056f, 0.0100f), 0.0011f);
+    }
+
+    static void AddBarrel(MeshBuilder model)
+    {
+        model.Of(GunFinishes.BrightSteel).AddRod(new(0, 0.034f, 0.510f), new(0, 0.034f, 0.640f), 0.0085f, 0.0085f, 0.001f, 18);
+        model.Of(GunFinishes.Dark).AddBox(new(0, 0.040f, 0.548f), new(0.022f, 0.034f, 0.026f), 0.003f);
+        model.AddOutline(Rounded(
+            [new(0.540f, 0.055f), new(0.546f, 0.088f), new(0.553f, 0.088f), new(0.560f, 0.055f)], 0.002f), -0.0020f, 0.0020f, 0.0008f);
+        model.AddRod(new(0, 0.034f, 0.620f), new(0, 0.034f, 0.690f), 0.0130f, 0.0125f, 0.0022f);
+        model.Of(GunFinishes.BrightSteel);
+        for (var rib = 0; rib < 3; rib++)
+            model.AddRod(new(0, 0.034f, 0.632f + rib * 0.018f), new(0, 0.034f, 0.640f + rib * 0.018f), 0.0146f, 0.0146f, 0.0012f);
+    }
+
+    /// <summary>A low base and a thin frame that holds the glass.</summary>
+    static void AddSight(MeshBuilder model)
+    {
+        model.Of(GunFinishes.Dark).AddOutline(Rounded(
+            [new(0.118f, 0.078f), new(0.118f, 0.090f), new(0.128f, 0.0965f), new(0.196f, 0.0965f), new(0.206f, 0.090f), new(0.206f, 0.078f)], 0.003f),
+            -0.0160f, 0.0160f, 0.0025f);
+        model.AddRod(new(0.0150f, 0.0885f, 0.150f), new(0.0210f, 0.0885f, 0.150f), 0.0060f, 0.0055f, 0.001f, 14);
+        model.AddRod(new(-0.0150f, 0.0885f, 0.180f), new(-0.0185f, 0.0885f, 0.180f), 0.0045f, 0.0045f, 0.001f, 12);
+        model.Of(GunFinishes.Steel).AddSection(Rounded(
+            [new(-0.0165f, 0.094f), new(-0.0200f, 0.104f), new(-0.0200f, 0.124f), new(-0.0135f, 0.1335f), new(0.0135f, 0.1335f),
+             new(0.0200f, 0.124f), new(0.0200f, 0.104f), new(0.0165f, 0.094f), new(0.0140f, 0.094f), new(0.0172f, 0.105f),
+             new(0.0172f, 0.1225f), new(0.0120f, 0.1302f), new(-0.0120f, 0.1302f), new(-0.0172f, 0.1225f), new(-0.0172f, 0.105f),
+             new(-0.0140f, 0.094f)], 0.0012f, 2), 0.168f, 0.188f, 0.0009f);
+    }
+
+    static void AddMagazineAndStock(MeshBuilder model)
+    {
+        model.Of(GunFinishes.Dark).AddOutline(Rounded(
+            [new(0.098f, -0.030f), new(0.104f, -0.100f), new(0.122f, -0.172f), new(0.186f, -0.154f), new(0.168f, -0.090f), new(0.164f, -0.030f)], 0.006f),
+            -0.0135f, 0.0135f, 0.003f);
+        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
+            [new(0.116f, -0.160f), new(0.120f, -0.182f), new(0.194f, -0.160f), new(0.188f, -0.140f)], 0.004f), -0.0160f, 0.0160f, 0.003f);
+        model.Of(GunFinishes.DullDark).AddOutline(Rounded(
+            [new(-0.028f, -0.010f), new(-0.066f, -0.120f), new(-0.028f, -0.128f), new(0.014f, -0.014f)], 0.010f), -0.0150f, 0.0150f, 0.006f);
+        model.Of(GunFinishes.Steel).AddBox(new(0, -0.045f, 0.050f), new(0.012f, 0.0044f, 0.068f), 0.001f);
+        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
+            [new(-0.09f, 0.066f), new(-0.28f, 0.062f), new(-0.28f, -0.050f), new(-0.24f, -0.050f), new(-0.13f, 0.012f), new(-0.09f, 0.022f)], 0.01f),
+            -0.0170f, 0.0170f, 0.006f);
+    }
+
+    /// <summary>The palm lies below the handguard, the thumb on the near side, the fingers round the far one.</summary>
+    static void AddHand(MeshBuilder model)
+    {
+        model.Of(GunFinishes.Glove);
+        model.AddCapsule(new(-0.014f, -0.026f, 0.372f), new(-0.012f, -0.026f, 0.440f), 0.0215f, 0.0195f);
+        model.AddCapsule(new(0.010f, -0.024f, 0.372f), new(0.012f, -0.024f, 0.440f), 0.0190f, 0.0175f);
+        model.AddCapsule(new(-0.034f, -0.014f, 0.378f), new(-0.0395f, 0.010f, 0.418f), 0.0135f, 0.0118f);
+        model.AddCapsule(new(-0.0395f, 0.010f, 0.418f), new(-0.0365f, 0.022f, 0.456f), 0.0118f, 0.0100f);
+        for (var finger = 0; finger < 4; finger++)
+        {
+            var z = 0.368f + finger * 0.0235f;
+            model.AddCapsule(new(0.022f, -0.028f, z), new(0.0395f, -0.002f, z + 0.004f), 0.0112f, 0.0106f, 12, 4);
+            model.AddCapsule(new(0.0395f, -0.002f, z + 0.004f), new(0.0355f, 0.028f, z + 0.006f), 0.0106f, 0.0094f, 12, 4);
+        }
+
+        model.Of(GunFinishes.Cuff).AddCapsule(new(-0.006f, -0.040f, 0.368f), new(-0.018f, -0.064f, 0.326f), 0.0250f, 0.0250f);
+        model.Of(GunFinishes.Glove).AddCapsule(new(-0.022f, -0.074f, 0.310f), new(-0.085f, -0.235f, 0.10f), 0.0290f, 0.0420f, 18);
+        Vector3 wrist = new(-0.0255f, -0.083f, 0.298f), towardsElbow = Vector3.Normalize(new(-0.063f, -0.161f, -0.21f));
+        model.Of(GunFinishes.Cuff).AddRod(wrist, wrist + towardsElbow * 0.010f, 0.0318f, 0.0322f, 0.002f);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+
+namespace Vantor.Engine;
+
+/// <summary>Baked light of a place: red, green and blue of each vertex.</summary>
+sealed record BakedLight(ushort[] Floor, ushort[] Walls, ushort[] Ceiling, ushort[] Growth);
+
+/// <summary>
+/// Keeps baked light in files named by a hash of all that it depends on, so that only the first load pays.
+/// A file that is missing or damaged is simply made again.
+/// </summary>
+sealed class BakeCache(string? folder)
+{
+    /// <summary>Goes up when the way of baking changes.</summary>
+    const int Edition = 1;
+
+    public BakedLight Light(SceneryModel model)
+    {
+        var parts = new[] { model.Floor, model.Walls, model.Ceiling, model.Growth };
+        var values = Remember(Fingerprint(model, parts), parts.Sum(p => p.VertexCount) * 3, () => BakeLight(model, parts));
+        var offset = 0;
+        var light = parts.Select(part =>
+        {
+            var own = values.AsSpan(offset, part.VertexCount * 3).ToArray();
+            offset += own.Length;
+            return own;
+        }).ToArray();
+        return new BakedLight(light[0], light[1], light[2], light[3]);
+    }
+
+    /// <summary>For each vertex of a mesh how open it is to its surroundings, as a share of 65535.</summary>
+    public ushort[] Openness(Mesh mesh)
+    {
+        using var hash = StartHash();
+        Add<Vector3>(hash, mesh.Vertices);
+        Add<Vector3>(hash, mesh.Normals);
+        Add<int>(hash, mesh.Indices);
+        Add(hash, mesh.OcclusionReach);
+        return Remember(Finish(hash), mesh.Vertices.Length, () =>
+            [.. LightBaker.Openness(mesh.Vertices, mesh.Normals, mesh.Indices, mesh.OcclusionReach).Select(ToShort)]);
+    }
+
+    ushort[] Remember(string name, int count, Func<ushort[]> bake)
+    {
+        if (folder is null) return bake();
+        var path = Path.Combine(folder, name + ".light");
+        try
+        {
+            var bytes = File.Exists(path) ? File.ReadAllBytes(path) : [];
+            if (bytes.Length == count * sizeof(ushort)) return MemoryMarshal.Cast<byte, ushort>(bytes).ToArray();
+            var values = bake();
+            Directory.CreateDirectory(folder);
+            var unfinished = $"{path}.{Environment.ProcessId}";
+            File.WriteAllBytes(unfinished, MemoryMarshal.AsBytes<ushort>(values));
+            File.Move(unfinished, path, overwrite: true);
+            return values;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Once("bake cache", $"BakeCache >> Baked light can't be kept in {folder}: {error.Message}");
+            return bake();
+        }
+    }
+
+    static ushort[] BakeLight(SceneryModel model, MeshBuilder[] parts)
+    {
+        // Growth takes light from all that stands but throws no shade itself.
+        var standing = new MeshBuilder();
+        foreach (var part in parts[..3]) standing.Append(part);
+        var tree = new TriangleTree([.. standing.Vertices.Select(v => v.Position)], standing.Indices);
+        return [.. parts.SelectMany(part => LightBaker.Light(model, part, tree, standing.Vertices))
+            .SelectMany(color => new[] { ToShort(color.X), ToShort(color.Y), ToShort(color.Z) })];
+    }
+
+    static string Fingerprint(SceneryModel model, MeshBuilder[] parts)
+    {
+        using var hash = StartHash();
+        foreach (var part in parts)
+        {
+            Add<MeshVertex>(hash, CollectionsMarshal.AsSpan(part.Vertices));
+            Add<int>(hash, CollectionsMarshal.AsSpan(part.Indices));
+        }
+        Add<Lamp>(hash, CollectionsMarshal.AsSpan(model.Lamps));
+        foreach (var line in model.Lines)
+        {
+            Add<Vector3>(hash, line.Points);
+            Add(hash, (line.Wash, line.Reach));
+        }
+        var (sun, sky) = (model.Sun.GetValueOrDefault(), model.Sky.GetValueOrDefault());
+        Add(hash, (sun.Direction, sun.Light, sun.Softness));
+        Add(hash, (sky.Horizon, sky.Zenith, sky.Glow));
+        Add(hash, (model.Bounce, model.Saturation));
+        return Finish(hash);
+    }
+
+    static IncrementalHash StartHash()
+    {
+        var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        Add(hash, Edition);
+        return hash;
+    }
+
+    static void Add<T>(IncrementalHash hash, ReadOnlySpan<T> values) where T : unmanaged => hash.AppendData(MemoryMarshal.AsBytes(values));
+
+    static void Add<T>(IncrementalHash hash, T value) where T : unmanaged => Add(hash, new ReadOnlySpan<T>(in value));
+
+    static string Finish(IncrementalHash hash) => Convert.ToHexString(hash.GetHashAndReset(), 0, 12).ToLowerInvariant();
+
+    static ushort ToShort(float share) => (ushort)(Maths.Clamp01(share) * ushort.MaxValue + 0.5f);
+}

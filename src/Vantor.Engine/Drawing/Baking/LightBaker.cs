@@ -1,0 +1,166 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>Works out the light that reaches each vertex of something that never moves, on all cores.</summary>
+static class LightBaker
+{
+    const int Rays = 96;
+    const int SunRays = 12;
+    const float FarAway = 300;
+
+    /// <summary>
+    /// The colours of one part of a scenery as they will be on the screen, tone curve included; only fog is missing.
+    /// </summary>
+    public static Vector3[] Light(SceneryModel model, MeshBuilder part, TriangleTree tree, IReadOnlyList<MeshVertex> standing)
+    {
+        var colors = new Vector3[part.VertexCount];
+        var directions = Hemisphere(Rays);
+        Parallel.For(0, colors.Length, i =>
+        {
+            var vertex = part.Vertices[i];
+            var surface = Linear(vertex.Finish.Color);
+            var light = vertex.Finish.Glow > 0
+                ? new Vector3(vertex.Finish.Glow * 4)
+                : Around(model, tree, standing, vertex, directions) + FromLamps(model, tree, vertex) + FromSun(model, tree, vertex, directions);
+            colors[i] = Fade(ToneCurve(surface * light), model.Saturation) + FromLines(model, vertex);
+        });
+        return colors;
+    }
+
+    /// <summary>How open each vertex of a mesh is to its surroundings, 0 to 1.</summary>
+    public static float[] Openness(Vector3[] vertices, Vector3[] normals, int[] indices, float reach)
+    {
+        var tree = new TriangleTree(vertices, indices);
+        var directions = Hemisphere(64);
+        var openness = new float[vertices.Length];
+        Parallel.For(0, openness.Length, i =>
+        {
+            var (position, normal) = (vertices[i], normals[i]);
+            var shade = 0f;
+            foreach (var direction in directions)
+            {
+                var way = Turn(direction, normal);
+                if (tree.Cast(position + normal * reach * 0.004f + way * reach * 0.002f, way, reach, out var distance, out _))
+                    shade += 1 - MathF.Sqrt(distance / reach);
+            }
+            openness[i] = MathF.Pow(1 - shade / directions.Length, 1.2f);
+        });
+        return openness;
+    }
+
+    /// <summary>Light from the sky and from surfaces all round.</summary>
+    static Vector3 Around(SceneryModel model, TriangleTree tree, IReadOnlyList<MeshVertex> standing, in MeshVertex vertex, Vector3[] directions)
+    {
+        var sum = Vector3.Zero;
+        var origin = vertex.Position + vertex.Normal * 0.01f;
+        foreach (var direction in directions)
+        {
+            var way = Turn(direction, vertex.Normal);
+            if (!tree.Cast(origin, way, 200, out var distance, out var met)) sum += SkyIn(model, way);
+            else if (standing[met].Finish.Glow <= 0)
+                sum += Linear(standing[met].Finish.Color) * model.Bounce * (1 - MathF.Exp(-distance * 1.2f));
+        }
+        return sum / directions.Length;
+    }
+
+    static Vector3 SkyIn(SceneryModel model, Vector3 way)
+    {
+        if (model.Sky is not { } sky) return Vector3.Zero;
+        var light = Vector3.Lerp(sky.Horizon, sky.Zenith, Maths.Clamp01(way.Y * 1.3f + 0.1f));
+        if (model.Sun is not { } sun) return light;
+        var towards = MathF.Max(0, Vector3.Dot(way, sun.Direction));
+        return light + sky.Glow * (towards * towards * towards);
+    }
+
+    static Vector3 FromLamps(SceneryModel model, TriangleTree tree, in MeshVertex vertex)
+    {
+        var sum = Vector3.Zero;
+        var origin = vertex.Position + vertex.Normal * 0.01f;
+        foreach (var lamp in model.Lamps)
+        {
+            var facing = Vector3.Normalize(lamp.Facing);
+            var area = 4 * lamp.HalfLength.Length() * lamp.HalfWidth.Length() / (lamp.PointsLong * lamp.PointsWide);
+            for (var l = 0; l < lamp.PointsLong; l++)
+                for (var w = 0; w < lamp.PointsWide; w++)
+                {
+                    var point = lamp.Center + lamp.HalfLength * ((l + 0.5f) / lamp.PointsLong * 2 - 1)
+                        + lamp.HalfWidth * ((w + 0.5f) / lamp.PointsWide * 2 - 1);
+                    var way = point - origin;
+                    var square = way.LengthSquared();
+                    var distance = MathF.Sqrt(square);
+                    way /= distance;
+                    var (arriving, leaving) = (Vector3.Dot(way, vertex.Normal), -Vector3.Dot(way, facing));
+                    if (arriving <= 0 || leaving <= 0 || tree.Cast(origin, way, distance - 0.06f, out _, out _)) continue;
+                    sum += lamp.Light * (arriving * leaving * area / (MathF.PI * (square + area * 0.15f)));
+                }
+        }
+        return sum;
+    }
+
+    static Vector3 FromSun(SceneryModel model, TriangleTree tree, in MeshVertex vertex, Vector3[] directions)
+    {
+        if (model.Sun is not { } sun) return Vector3.Zero;
+        var facing = Vector3.Dot(vertex.Normal, sun.Direction);
+        if (facing <= 0) return Vector3.Zero;
+        var open = 0;
+        for (var i = 0; i < SunRays; i++)
+        {
+            var aside = directions[i * directions.Length / SunRays] - new Vector3(0, 0, 0.6f);
+            var way = Vector3.Normalize(sun.Direction + aside * sun.Softness);
+            if (!tree.Cast(vertex.Position + vertex.Normal * 0.01f, way, FarAway, out _, out _)) open++;
+        }
+        return sun.Light * (facing * open / SunRays);
+    }
+
+    /// <summary>The shine of light lines on what is right beside them, on surfaces that can see them.</summary>
+    static Vector3 FromLines(SceneryModel model, in MeshVertex vertex)
+    {
+        var sum = Vector3.Zero;
+        foreach (var line in model.Lines)
+        {
+            if (line.Wash == default) continue;
+            var nearest = float.MaxValue;
+            for (var i = 0; i + 1 < line.Points.Length; i++)
+            {
+                var way = line.Points[i + 1] - line.Points[i];
+                var share = Maths.Clamp01(Vector3.Dot(vertex.Position - line.Points[i], way) / way.LengthSquared());
+                nearest = MathF.Min(nearest, Vector3.DistanceSquared(vertex.Position, line.Points[i] + way * share));
+            }
+            sum += new Vector3(line.Wash.R, line.Wash.G, line.Wash.B) * MathF.Exp(-MathF.Sqrt(nearest) / line.Reach);
+        }
+        return sum;
+    }
+
+    /// <summary>Directions spread evenly by their share of the light on a surface that faces z.</summary>
+    static Vector3[] Hemisphere(int count)
+    {
+        const float goldenAngle = 2.39996323f;
+        var directions = new Vector3[count];
+        for (var i = 0; i < count; i++)
+        {
+            var share = (i + 0.5f) / count;
+            var (sine, cosine) = MathF.SinCos(i * goldenAngle);
+            directions[i] = new Vector3(MathF.Sqrt(share) * cosine, MathF.Sqrt(share) * sine, MathF.Sqrt(1 - share));
+        }
+        return directions;
+    }
+
+    static Vector3 Turn(Vector3 direction, Vector3 normal)
+    {
+        var x = Vector3.Normalize(Vector3.Cross(MathF.Abs(normal.Y) < 0.95f ? Vector3.UnitY : Vector3.UnitX, normal));
+        return x * direction.X + Vector3.Cross(normal, x) * direction.Y + normal * direction.Z;
+    }
+
+    static Vector3 Linear(Color color) => new(color.R * color.R, color.G * color.G, color.B * color.B);
+
+    static Vector3 ToneCurve(Vector3 light) => new(Curve(light.X), Curve(light.Y), Curve(light.Z));
+
+    static float Curve(float light) => MathF.Sqrt(1 - MathF.Pow(2, -1.9f * MathF.Max(light, 0)));
+
+    static Vector3 Fade(Vector3 color, float saturation)
+    {
+        var grey = new Vector3(0.30f * color.X + 0.59f * color.Y + 0.11f * color.Z);
+        return Vector3.Max(grey + (color - grey) * saturation, Vector3.Zero);
+    }
+}

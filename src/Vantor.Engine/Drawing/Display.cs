@@ -1,0 +1,142 @@
+using System.Diagnostics;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// Draws a run onto the process's window: first the world as its cameras see it, then everything flat through Skia.
+/// The simulation never asks it anything.
+/// </summary>
+public sealed class Display : IDisposable
+{
+    readonly Window _window;
+    readonly GL _gl;
+    readonly GRGlInterface _skiaInterface;
+    readonly GRContext _skia;
+    readonly WorldPainter _world;
+    readonly PicturePainter _pictures;
+    readonly List<Camera> _cameras = [];
+    SKSurface? _surface;
+    RenderTarget? _frame;
+    (int Width, int Height) _size;
+
+    /// <param name="cacheFolder">Where worked-out light is kept for the next start; none means nowhere.</param>
+    public Display(Window window, string? cacheFolder = null)
+    {
+        _window = window;
+        _gl = GL.GetApi(window.GetProcAddress);
+        IsSoftware = _gl.GetStringS(StringName.Renderer).Contains("llvmpipe");
+        // Asked for EGL's functions, a driver answers with addresses that do not work here.
+        _skiaInterface = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : window.GetProcAddress(name));
+        _skia = GRContext.CreateGl(_skiaInterface);
+        var cache = new BakeCache(cacheFolder);
+        _world = new WorldPainter(_gl, cache);
+        _pictures = new PicturePainter(_gl);
+    }
+
+    /// <summary>Whether the processor does the drawing, for want of a graphics card.</summary>
+    public bool IsSoftware { get; }
+
+    /// <summary>Time spent in here for the last frame; the driver may go on working after it.</summary>
+    public TimeSpan LastDrawTime { get; private set; }
+
+    /// <summary>Draws the run's present state. The picture shows when the window is swapped.</summary>
+    public void Draw(Run run)
+    {
+        var start = Stopwatch.GetTimestamp();
+        using var _ = run.Enter();
+        Screen.Resize(_window.Width, _window.Height);
+        DrawWorld(run);
+        DrawFlat(run);
+        LastDrawTime = Stopwatch.GetElapsedTime(start);
+    }
+
+    /// <summary>Saves the frame just drawn as a PNG file. Call it before the window is swapped.</summary>
+    public unsafe void SavePicture(string path)
+    {
+        var (width, height) = (_window.Width, _window.Height);
+        using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        var rows = new byte[width * height * 4];
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
+        _gl.ReadPixels<byte>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, rows);
+        // OpenGL's first row is the lowest.
+        for (var row = 0; row < height; row++)
+            rows.AsSpan((height - 1 - row) * width * 4, width * 4).CopyTo(new Span<byte>((byte*)picture.GetPixels() + row * width * 4, width * 4));
+        using var image = SKImage.FromBitmap(picture);
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        data.SaveTo(file);
+    }
+
+    public void Dispose()
+    {
+        _surface?.Dispose();
+        _frame?.Dispose();
+        _skia.Dispose();
+        _skiaInterface.Dispose();
+        _gl.Dispose();
+    }
+
+    void DrawWorld(Run run)
+    {
+        _cameras.Clear();
+        foreach (var camera in Seen<Camera>.All)
+            if (camera.Target is null) _cameras.Add(camera);
+        _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+
+        var quality = Screen.Quality;
+        var (width, height) = (_window.Width, _window.Height);
+        var smooths = quality.SmoothingPass && !IsSoftware;
+        var target = smooths || quality.Samples > 1 ? FrameFor(width, height, quality.Samples) : null;
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target?.Frame ?? 0);
+        _gl.Viewport(0, 0, (uint)width, (uint)height);
+        if (_cameras.Count == 0)
+        {
+            _gl.ClearColor(0, 0, 0, 1);
+            _gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        foreach (var camera in _cameras) _world.Draw(camera, quality);
+        if (target is null) return;
+        if (quality.Samples > 1) target.CopyTo(0);
+        else _pictures.Smooth(target);
+    }
+
+    void DrawFlat(Run run)
+    {
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _skia.ResetContext();
+        if (_surface is null || _size != (_window.Width, _window.Height)) MakeSurface();
+        run.Find<Drawing>()?.DrawFlat?.Invoke(_surface!.Canvas, _skia);
+        _surface!.Flush();
+        _skia.Flush();
+    }
+
+    void MakeSurface()
+    {
+        _surface?.Dispose();
+        _size = (_window.Width, _window.Height);
+        const uint rgba8 = 0x8058;
+        using var target = new GRBackendRenderTarget(_size.Width, _size.Height, 0, 8, new GRGlFramebufferInfo(0, rgba8));
+        _surface = SKSurface.Create(_skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    RenderTarget FrameFor(int width, int height, int samples)
+    {
+        if (_frame is not null && _frame.Fits(width, height, samples)) return _frame;
+        _frame?.Dispose();
+        return _frame = new RenderTarget(_gl, width, height, samples);
+    }
+}
+
+/// <summary>The run's turn to be drawn. Installed only in runs that are shown.</summary>
+public sealed class Drawing(Display display) : Module
+{
+    /// <summary>Draws everything flat over the world.</summary>
+    public Action<SKCanvas, GRRecordingContext>? DrawFlat { get; set; }
+
+    public Display Display => display;
+
+    protected internal override void OnDraw() => display.Draw(Run);
+}

@@ -1,0 +1,62 @@
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>Quads that change in every frame: four vertices each, drawn with one call.</summary>
+sealed unsafe class QuadStream<TVertex> where TVertex : unmanaged
+{
+    readonly GL _gl;
+    readonly uint _array;
+    readonly uint _vertices;
+    readonly uint _indices;
+    readonly List<TVertex> _waiting = [];
+    int _indexedQuads;
+
+    public QuadStream(GL gl, params ReadOnlySpan<VertexPart> parts)
+    {
+        _gl = gl;
+        _array = gl.GenVertexArray();
+        _vertices = gl.GenBuffer();
+        _indices = gl.GenBuffer();
+        gl.BindVertexArray(_array);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+        VertexForm.Describe(gl, parts);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
+    }
+
+    /// <summary>Adds a quad by its corners in order round the edge.</summary>
+    public void Add(in TVertex a, in TVertex b, in TVertex c, in TVertex d)
+    {
+        _waiting.Add(a);
+        _waiting.Add(b);
+        _waiting.Add(c);
+        _waiting.Add(d);
+    }
+
+    /// <summary>Draws all that was added, in that order, and forgets it.</summary>
+    public void Draw()
+    {
+        var quads = _waiting.Count / 4;
+        if (quads == 0) return;
+        _gl.BindVertexArray(_array);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
+        _gl.BufferData<TVertex>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(_waiting), BufferUsageARB.StreamDraw);
+        if (quads > _indexedQuads) SendIndices(Math.Max(quads, _indexedQuads * 2));
+        _gl.DrawElements(PrimitiveType.Triangles, (uint)quads * 6, DrawElementsType.UnsignedInt, null);
+        _waiting.Clear();
+    }
+
+    void SendIndices(int quads)
+    {
+        _indexedQuads = quads;
+        var indices = new int[quads * 6];
+        for (var i = 0; i < quads; i++)
+        {
+            var corner = i * 4;
+            ReadOnlySpan<int> quad = [corner, corner + 1, corner + 2, corner, corner + 2, corner + 3];
+            quad.CopyTo(indices.AsSpan(i * 6));
+        }
+        _gl.BufferData<int>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
+    }
+}

@@ -1,0 +1,81 @@
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>A picture in the graphics driver's memory that can be drawn into, and read as a texture afterwards.</summary>
+sealed unsafe class RenderTarget : IDisposable
+{
+    readonly GL _gl;
+    readonly uint _frame, _depth, _color, _texture;
+    readonly uint _resolved;
+
+    public RenderTarget(GL gl, int width, int height, int samples = 1)
+    {
+        (_gl, Width, Height, Samples) = (gl, width, height, samples);
+        _texture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, _texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        SetTexture(TextureParameterName.TextureMinFilter, GLEnum.Linear);
+        SetTexture(TextureParameterName.TextureMagFilter, GLEnum.Linear);
+        SetTexture(TextureParameterName.TextureWrapS, GLEnum.ClampToEdge);
+        SetTexture(TextureParameterName.TextureWrapT, GLEnum.ClampToEdge);
+
+        _resolved = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _resolved);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, _texture, 0);
+        _depth = MakeBuffer(InternalFormat.Depth24Stencil8);
+        if (samples > 1)
+        {
+            _frame = gl.GenFramebuffer();
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
+            _color = MakeBuffer(InternalFormat.Rgba8);
+            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, _color);
+        }
+        else _frame = _resolved;
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, _depth);
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public int Samples { get; }
+    public uint Texture => _texture;
+
+    /// <summary>Number of the frame buffer to draw into.</summary>
+    public uint Frame => _frame;
+
+    public bool Fits(int width, int height, int samples) => Width == width && Height == height && Samples == samples;
+
+    /// <summary>Brings the samples of each pixel together, so that the texture holds the picture.</summary>
+    public void Resolve()
+    {
+        if (Samples > 1) CopyTo(_resolved);
+    }
+
+    /// <summary>Copies the picture into another frame buffer of the same size; 0 is the window.</summary>
+    public void CopyTo(uint frame)
+    {
+        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _frame);
+        _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
+        _gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
+    public void Dispose()
+    {
+        _gl.DeleteFramebuffer(_frame);
+        if (_resolved != _frame) _gl.DeleteFramebuffer(_resolved);
+        _gl.DeleteTexture(_texture);
+        _gl.DeleteRenderbuffer(_depth);
+        if (_color != 0) _gl.DeleteRenderbuffer(_color);
+    }
+
+    uint MakeBuffer(InternalFormat format)
+    {
+        var buffer = _gl.GenRenderbuffer();
+        _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+        if (Samples > 1) _gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Samples, format, (uint)Width, (uint)Height);
+        else _gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, format, (uint)Width, (uint)Height);
+        return buffer;
+    }
+
+    void SetTexture(TextureParameterName name, GLEnum value) => _gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// A shape made of triangles that are clockwise seen from outside. Only positions and indices are needed;
+/// whatever else is left out is worked out or plain. Call <see cref="Changed"/> after writing into an array.
+/// </summary>
+public sealed class Mesh : IAsset
+{
+    Vector3[] _vertices = [];
+    int[] _indices = [];
+    Vector3[]? _normals;
+    Bounds? _bounds;
+
+    public string Name { get; init; } = "Mesh";
+
+    public Vector3[] Vertices
+    {
+        get => _vertices;
+        set
+        {
+            _vertices = value;
+            Changed();
+        }
+    }
+
+    public int[] Indices
+    {
+        get => _indices;
+        set
+        {
+            _indices = value;
+            Changed();
+        }
+    }
+
+    public Vector3[] Normals
+    {
+        get => _normals?.Length == _vertices.Length ? _normals : _normals = SmoothNormals();
+        set
+        {
+            _normals = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Places on a texture, or metres for grid lines.</summary>
+    public Vector2[] Texture { get; set; } = [];
+
+    public Finish[] Finishes { get; set; } = [];
+
+    /// <summary>For each vertex the joint that moves it, see <see cref="MeshRenderer.Joints"/>.</summary>
+    public byte[] Joints { get; set; } = [];
+
+    /// <summary>Where the triangles of each material begin in <see cref="Indices"/>; none means one material for all.</summary>
+    public int[] MaterialStarts { get; set; } = [];
+
+    /// <summary>The same shape with fewer vertices, for people far away and low quality.</summary>
+    public Mesh? Coarse { get; set; }
+
+    /// <summary>A very simple form of the shape that is pressed onto the ground as its shadow.</summary>
+    public Mesh? Shadow { get; set; }
+
+    /// <summary>When above 0, corners are darkened by what stands within so many metres.</summary>
+    public float OcclusionReach { get; init; }
+
+    public Bounds Bounds
+    {
+        get => _bounds ??= MeasureBounds();
+        set => _bounds = value;
+    }
+
+    /// <summary>Counts changes, so that the display knows when to send the mesh anew.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>What the display keeps for this mesh.</summary>
+    internal object? Uploaded { get; set; }
+
+    /// <summary>Tells that array elements were written in place.</summary>
+    public void Changed()
+    {
+        _bounds = null;
+        Version++;
+    }
+
+    Bounds MeasureBounds()
+    {
+        if (_vertices.Length == 0) return default;
+        var min = _vertices[0];
+        var max = min;
+        foreach (var vertex in _vertices)
+        {
+            min = Vector3.Min(min, vertex);
+            max = Vector3.Max(max, vertex);
+        }
+        return Bounds.FromEdges(min, max);
+    }
+
+    Vector3[] SmoothNormals()
+    {
+        var normals = new Vector3[_vertices.Length];
+        for (var i = 0; i + 2 < _indices.Length; i += 3)
+        {
+            var (a, b, c) = (_indices[i], _indices[i + 1], _indices[i + 2]);
+            var normal = Vector3.Cross(_vertices[b] - _vertices[a], _vertices[c] - _vertices[a]);
+            normals[a] += normal;
+            normals[b] += normal;
+            normals[c] += normal;
+        }
+        for (var i = 0; i < normals.Length; i++) normals[i] = Maths.Normalize(normals[i]);
+        return normals;
+    }
+}

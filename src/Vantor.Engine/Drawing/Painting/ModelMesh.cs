@@ -1,0 +1,55 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>A mesh in the packed form in which the driver keeps it: 28 bytes a vertex.</summary>
+sealed class ModelMesh(GL gl, BakeCache cache)
+{
+    readonly GpuMesh<Vertex> _mesh = new(gl,
+        new VertexPart(3),
+        new VertexPart(4, VertexAttribPointerType.Byte),
+        new VertexPart(4, VertexAttribPointerType.UnsignedByte, true),
+        new VertexPart(4, VertexAttribPointerType.UnsignedByte, true),
+        new VertexPart(2, VertexAttribPointerType.HalfFloat));
+
+    /// <summary>Draws the triangles of one material, sending the mesh first if it has changed.</summary>
+    public void Draw(Mesh mesh, int part)
+    {
+        if (_mesh.Version != mesh.Version) Send(mesh);
+        var starts = mesh.MaterialStarts;
+        if (starts.Length == 0)
+        {
+            _mesh.Draw();
+            return;
+        }
+        var end = part + 1 < starts.Length ? starts[part + 1] : _mesh.IndexCount;
+        _mesh.DrawRange(starts[part], end - starts[part]);
+    }
+
+    void Send(Mesh mesh)
+    {
+        var openness = mesh.OcclusionReach > 0 ? cache.Openness(mesh) : null;
+        var vertices = new Vertex[mesh.Vertices.Length];
+        for (var i = 0; i < vertices.Length; i++)
+            vertices[i] = new Vertex(
+                mesh.Vertices[i], mesh.Normals[i], mesh.Finishes.Length > i ? mesh.Finishes[i] : Finish.Plain,
+                mesh.Joints.Length > i ? mesh.Joints[i] : 0, mesh.Texture.Length > i ? mesh.Texture[i] : default,
+                openness is null ? byte.MaxValue : (byte)(openness[i] >> 8));
+        _mesh.Send(vertices, mesh.Indices, mesh.Version);
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    readonly struct Vertex(Vector3 position, Vector3 normal, Finish finish, int joint, Vector2 texture, byte openness)
+    {
+        readonly Vector3 _position = position;
+        readonly sbyte _normalX = Signed(normal.X), _normalY = Signed(normal.Y), _normalZ = Signed(normal.Z), _joint = (sbyte)joint;
+        readonly byte _red = Color.Byte(finish.Color.R), _green = Color.Byte(finish.Color.G), _blue = Color.Byte(finish.Color.B);
+        readonly byte _openness = openness;
+        readonly byte _gloss = Color.Byte(finish.Gloss), _tint = Color.Byte(finish.Tint), _glow = Color.Byte(finish.Glow), _spare = 0;
+        readonly Half _textureX = (Half)texture.X, _textureY = (Half)texture.Y;
+
+        static sbyte Signed(float part) => (sbyte)MathF.Round(part * sbyte.MaxValue);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>Draws meshes that move, and the outlines they throw on the ground.</summary>
+sealed class ModelPainter(GL gl, BakeCache cache)
+{
+    const int Joints = 1, Smooth = 2, Polished = 4, Target = 8, Dissolve = 16, Points = 32, Flat = 64;
+
+    readonly ShaderFamily _shader = new(gl, "model", "JOINTS", "SMOOTH", "POLISHED", "TARGET", "DISSOLVE", "POINTS", "FLAT");
+    readonly ShaderFamily _shadowShader = new(gl, "shadow");
+    readonly Matrix4x4[] _places = new Matrix4x4[MeshRenderer.MostJoints];
+
+    /// <summary>Draws the models in their order. <paramref name="inView"/> puts them into the camera's own space.</summary>
+    public void Draw(List<ModelDraw> models, Quality quality, Matrix4x4? inView = null)
+    {
+        gl.Enable(EnableCap.Blend);
+        gl.DepthMask(true);
+        gl.Enable(EnableCap.CullFace);
+        foreach (var model in models) Draw(model, quality, inView);
+    }
+
+    /// <summary>
+    /// Presses coarse bodies onto the ground along the light. The stencil lets each pixel darken only once.
+    /// </summary>
+    public void DrawShadows(List<GroundShadow> shadows, float reach)
+    {
+        if (shadows.Count == 0) return;
+        gl.Enable(EnableCap.StencilTest);
+        gl.StencilFunc(StencilFunction.Equal, 0, 255);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Incr);
+        gl.Disable(EnableCap.CullFace);
+        var program = _shadowShader.Plain;
+        program.Use();
+        foreach (var shadow in shadows)
+        {
+            var count = shadow.Body!.CopyPlaces(_places);
+            program.Set("joints", _places.AsSpan(0, count));
+            program.Set("foot", new Vector4(shadow.Foot, 1 / (reach * reach)));
+            Sent(shadow.Body.Mesh!.Shadow!).Draw(shadow.Body.Mesh.Shadow!, 0);
+        }
+        gl.Disable(EnableCap.StencilTest);
+    }
+
+    void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView)
+    {
+        var material = model.Material;
+        var features = FeaturesOf(material, model.Renderer.Joints.Length > 0, quality);
+        var program = _shader.With(features);
+        program.Use();
+
+        var count = model.Renderer.CopyPlaces(_places);
+        if (inView is { } view)
+            for (var i = 0; i < count; i++) _places[i] *= view;
+        program.Set("joints", _places.AsSpan(0, count));
+
+        var tint = material[MaterialValue.Color];
+        // Targets and plain surfaces show their colour as it is; on others it is light that is tinted.
+        program.Set("tint", tint * tint with { W = 1 });
+        var pulse = material[MaterialValue.EmissionPulse].X;
+        var emission = material[MaterialValue.EmissionColor];
+        program.Set("emission", new Vector3(emission.X, emission.Y, emission.Z) + new Vector3(tint.X, tint.Y, tint.Z) * (pulse * 0.35f));
+        if ((features & Dissolve) != 0) program.Set("dissolve", material[MaterialValue.Dissolve].X);
+        if ((features & Points) != 0)
+        {
+            program.Set("dissolvePoints", material.DissolvePoints);
+            program.Set("dissolvePointCount", Math.Min((int)material[MaterialValue.TargetCount].X, Material.MostDissolvePoints));
+        }
+        Sent(model.Mesh).Draw(model.Mesh, model.Part);
+    }
+
+    static int FeaturesOf(Material material, bool hasJoints, Quality quality)
+    {
+        var features = (hasJoints ? Joints : 0) | (quality.SmoothBodies ? Smooth : 0);
+        features |= material.Shade switch
+        {
+            Shade.Polished => Polished,
+            Shade.Target => Target,
+            Shade.Flat => Flat,
+            _ => 0,
+        };
+        if (material[MaterialValue.TargetCount].X > 0 && !material.DissolvePoints.IsEmpty) features |= Dissolve | Points;
+        else if (material[MaterialValue.Dissolve].X > 0) features |= Dissolve;
+        return features;
+    }
+
+    ModelMesh Sent(Mesh mesh) => (ModelMesh)(mesh.Uploaded ??= new ModelMesh(gl, cache));
+}

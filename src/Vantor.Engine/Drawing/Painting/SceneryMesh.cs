@@ -1,0 +1,86 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>Lit triangles sorted into cells of 16 metres, of which only those in view are drawn.</summary>
+sealed class SceneryMesh
+{
+    const float CellSize = 16;
+
+    readonly GpuMesh<Vertex> _mesh;
+    readonly List<Cell> _cells = [];
+
+    SceneryMesh(GL gl, MeshBuilder source, ushort[] light)
+    {
+        _mesh = new GpuMesh<Vertex>(gl, new VertexPart(3), new VertexPart(2), new VertexPart(4, VertexAttribPointerType.UnsignedShort, true));
+        var vertices = new List<Vertex>(source.VertexCount);
+        var indices = new List<int>(source.Indices.Count);
+        foreach (var cell in SortIntoCells(source))
+        {
+            var (first, bounds) = (indices.Count, new Bounds(source.Vertices[source.Indices[cell[0]]].Position, Vector3.Zero));
+            var places = new Dictionary<int, int>();
+            foreach (var triangle in cell)
+                for (var corner = triangle; corner < triangle + 3; corner++)
+                {
+                    var index = source.Indices[corner];
+                    if (!places.TryGetValue(index, out var place))
+                    {
+                        places[index] = place = vertices.Count;
+                        vertices.Add(new Vertex(source.Vertices[index], light.AsSpan(index * 3, 3)));
+                        bounds = bounds.Encapsulate(source.Vertices[index].Position);
+                    }
+                    indices.Add(place);
+                }
+            _cells.Add(new Cell(first, indices.Count - first, bounds));
+        }
+        _mesh.Send(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(indices));
+    }
+
+    public static SceneryMesh? Make(GL gl, MeshBuilder source, ushort[] light) =>
+        source.Indices.Count == 0 ? null : new SceneryMesh(gl, source, light);
+
+    public void DrawSeen(in CameraView view)
+    {
+        var (first, count) = (0, 0);
+        foreach (var cell in _cells)
+        {
+            if (!view.Sees(cell.Bounds)) continue;
+            if (first + count != cell.First)
+            {
+                if (count > 0) _mesh.DrawRange(first, count);
+                (first, count) = (cell.First, 0);
+            }
+            count += cell.Count;
+        }
+        if (count > 0) _mesh.DrawRange(first, count);
+    }
+
+    static IEnumerable<List<int>> SortIntoCells(MeshBuilder source)
+    {
+        var cells = new SortedDictionary<(int X, int Z), List<int>>();
+        for (var triangle = 0; triangle < source.Indices.Count; triangle += 3)
+        {
+            var middle = (Corner(0) + Corner(1) + Corner(2)) / 3 / CellSize;
+            var key = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z));
+            if (!cells.TryGetValue(key, out var cell)) cells[key] = cell = [];
+            cell.Add(triangle);
+
+            Vector3 Corner(int corner) => source.Vertices[source.Indices[triangle + corner]].Position;
+        }
+        return cells.Values;
+    }
+
+    readonly record struct Cell(int First, int Count, Bounds Bounds);
+
+    /// <summary>Colours have 16 bits: with 8, dark rooms get stains.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    readonly struct Vertex(in MeshVertex source, ReadOnlySpan<ushort> light)
+    {
+        readonly Vector3 _position = source.Position;
+        readonly Vector2 _grid = source.Texture;
+        readonly ushort _red = light[0], _green = light[1], _blue = light[2];
+        readonly ushort _lines = (ushort)(Maths.Clamp01(source.Finish.Lines) * ushort.MaxValue);
+    }
+}

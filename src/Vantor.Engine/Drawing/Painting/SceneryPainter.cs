@@ -1,0 +1,48 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>Draws places that never move, from the light baked into their vertices.</summary>
+sealed class SceneryPainter(GL gl, BakeCache cache)
+{
+    const int Grid = 1, Floor = 2, Ceiling = 4, Lamps = 8;
+
+    readonly ShaderFamily _shader = new(gl, "scenery", "GRID", "FLOOR", "CEILING", "LAMPS");
+
+    public void Draw(SceneryModel model, in CameraView view, Quality quality)
+    {
+        var parts = (SceneryParts)(model.Uploaded ??= new SceneryParts(gl, model, cache));
+        var grid = quality.GridLines ? Grid : 0;
+        var hasLamps = model.CeilingLamps is not null;
+        Draw(parts.Floor, grid | (hasLamps && quality.Mirrors ? Floor | Lamps : 0), view);
+        Draw(parts.Walls, grid, view);
+        Draw(parts.Ceiling, hasLamps ? Ceiling | Lamps : 0, view);
+    }
+
+    void Draw(SceneryMesh? mesh, int features, in CameraView view)
+    {
+        if (mesh is null) return;
+        _shader.With(features).Use();
+        mesh.DrawSeen(view);
+    }
+}
+
+/// <summary>What the display keeps for one place.</summary>
+sealed class SceneryParts
+{
+    public SceneryParts(GL gl, SceneryModel model, BakeCache cache)
+    {
+        var light = cache.Light(model);
+        Floor = SceneryMesh.Make(gl, model.Floor, light.Floor);
+        Ceiling = SceneryMesh.Make(gl, model.Ceiling, light.Ceiling);
+        var walls = new MeshBuilder();
+        walls.Append(model.Walls);
+        walls.Append(model.Growth);
+        Walls = SceneryMesh.Make(gl, walls, [.. light.Walls, .. light.Growth]);
+    }
+
+    public SceneryMesh? Floor { get; }
+    public SceneryMesh? Walls { get; }
+    public SceneryMesh? Ceiling { get; }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>What all shaders know of the camera and the scene's light; the block View of Shaders/view.glsl.</summary>
+[StructLayout(LayoutKind.Sequential)]
+struct ViewBlock
+{
+    public Matrix4x4 ViewProjection;
+    public Vector4 Eye, Pixels, Haze, HazeBelow, Zenith, Sky, Horizon, SunGlow, SunDirection;
+    public Vector4 KeyDirection, KeyLight, LightAbove, LightBelow, RimLight, Sheen;
+    public Vector4 Lines, Lamps, LampColor, LampMirrored;
+
+    public static ViewBlock For(Camera camera, in CameraView view, Surroundings? around, CeilingLamps? lamps)
+    {
+        var block = new ViewBlock
+        {
+            ViewProjection = view.ViewProjection,
+            Eye = new Vector4(view.Eye, 0),
+            Pixels = new Vector4(camera.PixelSize / 2, view.Zoom, 0),
+            Zenith = new Vector4(0, 0, 0, 1),
+        };
+        if (around.IsAlive()) block.Take(around);
+        if (lamps is { } known)
+        {
+            block.Lamps = new Vector4(known.Height, known.FromMiddle, known.HalfWidth, 0);
+            block.LampColor = known.Color.ToVector();
+            block.LampMirrored = known.Mirrored.ToVector();
+        }
+        return block;
+    }
+
+    /// <summary>
+    /// For things held in the hand everything is reckoned from the eye, as if the camera stood still at the
+    /// middle of the world: so their light doesn't change as the player looks round.
+    /// </summary>
+    public static ViewBlock ForHands(Camera camera, in CameraView view, Surroundings? around)
+    {
+        var block = For(camera, view, around, null);
+        block.ViewProjection = view.Projection;
+        block.Eye = default;
+        block.Haze.W = 0;
+        if (!around.IsAlive()) return block;
+        block.KeyDirection = new Vector4(Vector3.Normalize(around._heldKeyDirection), 0);
+        block.KeyLight = new Vector4(around._heldKeyLight, 0);
+        block.RimLight *= 0.25f;
+        return block;
+    }
+
+    void Take(Surroundings around)
+    {
+        Eye.W = around._shadow;
+        Haze = around._haze.ToVector() with { W = around._hazeDensity };
+        HazeBelow = around._hazeBelow.ToVector() with { W = around._hazeBelowSoon };
+        Zenith = around._zenith.ToVector() with { W = around._mostHaze };
+        Sky = around._sky.ToVector();
+        Horizon = around._horizon.ToVector();
+        SunGlow = around._sunGlow.ToVector();
+        SunDirection = new Vector4(Maths.Normalize(around._sunDirection), 0);
+        KeyDirection = new Vector4(Maths.Normalize(around._keyDirection), 0);
+        KeyLight = new Vector4(around._keyLight, 0);
+        LightAbove = new Vector4(around._lightAbove, 0);
+        LightBelow = new Vector4(around._lightBelow, 0);
+        RimLight = new Vector4(around._rimLight, 0);
+        Sheen = new Vector4(around._sheen, 0);
+        Lines = around._lines.ToVector() with { W = around._lineHalfWidth };
+    }
+}
+
+/// <summary>Keeps the block where shaders read it.</summary>
+sealed class ViewBuffer
+{
+    readonly GL _gl;
+    readonly uint _buffer;
+
+    public ViewBuffer(GL gl)
+    {
+        _gl = gl;
+        _buffer = gl.GenBuffer();
+    }
+
+    public void Send(in ViewBlock block)
+    {
+        _gl.BindBuffer(BufferTargetARB.UniformBuffer, _buffer);
+        _gl.BufferData(BufferTargetARB.UniformBuffer, new ReadOnlySpan<ViewBlock>(in block), BufferUsageARB.StreamDraw);
+        _gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, _buffer);
+    }
+}

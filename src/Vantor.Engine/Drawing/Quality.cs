@@ -1,0 +1,41 @@
+namespace Vantor.Engine;
+
+/// <summary>What one quality level draws. Each level adds to the one before it.</summary>
+public sealed record Quality(string Name)
+{
+    /// <summary>Thin lines on floors and walls.</summary>
+    public bool GridLines { get; init; }
+
+    /// <summary>Soft light round targets.</summary>
+    public bool Glow { get; init; }
+
+    /// <summary>Round bodies fade out over their last pixel.</summary>
+    public bool SmoothBodies { get; init; }
+
+    /// <summary>Ceiling lamps show in the floor.</summary>
+    public bool Mirrors { get; init; }
+
+    /// <summary>People throw their outline on the ground, not only a soft disc.</summary>
+    public bool Shadows { get; init; }
+
+    /// <summary>One pass over the finished world that smooths edges. Too dear for a software driver.</summary>
+    public bool SmoothingPass { get; init; }
+
+    /// <summary>Samples for each pixel; above 1 it takes the place of the smoothing pass.</summary>
+    public int Samples { get; init; } = 1;
+
+    /// <summary>What is held in the hand is drawn anew in every frame, not kept as a picture.</summary>
+    public bool LiveHands { get; init; }
+
+    /// <summary>Distance in metres up to which people are drawn with all their vertices.</summary>
+    public float FineReach { get; init; }
+
+    /// <summary>The levels from plainest to finest, under the names by which settings know them.</summary>
+    public static IReadOnlyList<Quality> Levels { get; } =
+    [
+        new("Very Low Mobile"),
+        new("Low Mobile") { GridLines = true, Glow = true, SmoothBodies = true },
+        new("Medium Mobile") { GridLines = true, Glow = true, SmoothBodies = true, Mirrors = true, Shadows = true, SmoothingPass = true, FineReach = 11 },
+        new("High Mobile") { GridLines = true, Glow = true, Mirrors = true, Shadows = true, Samples = 4, LiveHands = true, FineReach = 40 },
+    ];
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// A soft mark lying on a surface, 1 across before scaling; its object's up axis is the surface's normal.
+/// Shade under feet, bullet marks, light on a wall.
+/// </summary>
+public sealed class Decal : Renderer
+{
+    [Authored] Vector2 _core;
+    [Authored] bool _isLight;
+
+    /// <summary>Share of its half width and depth that doesn't fade; near 1 the edge is sharp.</summary>
+    public Vector2 Core { get => _core; set => _core = value; }
+
+    /// <summary>It brightens what it lies on; otherwise it covers it.</summary>
+    public bool IsLight { get => _isLight; set => _isLight = value; }
+
+    public override Bounds Bounds => new Bounds(Vector3.Zero, new Vector3(1, 0, 1)).Transform(Transform.LocalToWorld);
+
+    internal override void AddTo(DrawList list)
+    {
+        if (!list.View.Sees(Bounds)) return;
+        var color = Material.Color;
+        var tint = (color * color.A).WithAlpha(_isLight ? 0 : color.A);
+        list.Ground.Add(new SpotDraw(Transform.Position,
+            Transform.TransformVector(new Vector3(0.5f, 0, 0)), Transform.TransformVector(new Vector3(0, 0, 0.5f)), tint, _core));
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Vantor.Engine;
+
+/// <summary>One mesh to draw with one material.</summary>
+readonly record struct ModelDraw(MeshRenderer Renderer, Mesh Mesh, Material Material, int Part, float Distance);
+
+/// <summary>One sphere to draw.</summary>
+readonly record struct BallDraw(Vector3 Center, float Radius, Material Material, float Distance);
+
+/// <summary>A soft spot: a quad that fades from the middle. What it covers and what it adds are apart.</summary>
+/// <param name="Center">Its middle.</param>
+/// <param name="Across">Half its width, as a direction.</param>
+/// <param name="Up">Half its height, as a direction.</param>
+/// <param name="Tint">Colour added; its opacity tells how much of what is behind gets covered.</param>
+/// <param name="Core">Share of each half that doesn't fade.</param>
+readonly record struct SpotDraw(Vector3 Center, Vector3 Across, Vector3 Up, Color Tint, Vector2 Core = default);
+
+/// <summary>One straight piece of a thin line.</summary>
+readonly record struct RibbonDraw(Vector3 From, Vector3 To, float FromHalfWidth, float ToHalfWidth, Color FromTint, Color ToTint);
+
+/// <summary>
+/// All that one camera sees, written down by the renderers themselves. It is kept from frame to frame, so that
+/// a steady frame allocates nothing.
+/// </summary>
+sealed class DrawList
+{
+    public CameraView View;
+    public Quality Quality = Quality.Levels[0];
+
+    /// <summary>Height of a floor that mirrors bright things; not a number when there is none.</summary>
+    public float MirrorHeight = float.NaN;
+
+    public List<ModelDraw> Models { get; } = [];
+    public List<BallDraw> Balls { get; } = [];
+    public List<RibbonDraw> Ribbons { get; } = [];
+
+    /// <summary>Spots that lie on surfaces, under everything that stands or moves.</summary>
+    public List<SpotDraw> Ground { get; } = [];
+
+    /// <summary>Spots seen only through the floor.</summary>
+    public List<SpotDraw> Mirrored { get; } = [];
+
+    /// <summary>Spots in the air.</summary>
+    public List<SpotDraw> Air { get; } = [];
+
+    /// <summary>Bodies that throw their outline on the ground.</summary>
+    public List<GroundShadow> Shadows { get; } = [];
+
+    public void Fill(Camera camera, Quality quality)
+    {
+        Clear();
+        View = new CameraView(camera);
+        Quality = quality;
+        foreach (var renderer in Seen<Renderer>.All)
+            if (Layers.Contains(camera.LayerMask, renderer.Object.Layer)) renderer.AddTo(this);
+        Sort();
+    }
+
+    /// <summary>Adds a spot that always faces the eye.</summary>
+    public void AddFacing(Vector3 center, float radius, Color tint, Vector2 core = default) =>
+        Air.Add(new SpotDraw(center, View.Right * radius, View.Up * radius, tint, core));
+
+    void Clear()
+    {
+        Models.Clear();
+        Balls.Clear();
+        Ribbons.Clear();
+        Ground.Clear();
+        Mirrored.Clear();
+        Air.Clear();
+        Shadows.Clear();
+    }
+
+    /// <summary>By draw order, then from far to near: soft outlines need what is behind them to be there.</summary>
+    void Sort()
+    {
+        CollectionsMarshal.AsSpan(Models).Sort(static (a, b) => a.Material.DrawOrder != b.Material.DrawOrder
+            ? a.Material.DrawOrder.CompareTo(b.Material.DrawOrder)
+            : b.Distance.CompareTo(a.Distance));
+        CollectionsMarshal.AsSpan(Balls).Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+    }
+}

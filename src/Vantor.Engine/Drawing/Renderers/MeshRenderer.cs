@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// Draws a mesh at its object's place. With joints, each vertex follows the transform that its joint number names;
+/// that moves people's limbs, and stretches walls and capsules without bending their edges.
+/// </summary>
+public sealed class MeshRenderer : Renderer
+{
+    /// <summary>The most joints a mesh can have.</summary>
+    public const int MostJoints = 18;
+
+    [Authored] Mesh? _mesh;
+    [Authored] Transform[] _joints = [];
+    Bounds? _localBounds;
+
+    public Mesh? Mesh
+    {
+        get => _mesh;
+        set => _mesh = value;
+    }
+
+    /// <summary>The transforms that move the vertices; none means that the object's own moves all of them.</summary>
+    public Transform[] Joints
+    {
+        get => _joints;
+        set => _joints = value;
+    }
+
+    /// <summary>The box in which it is drawn at all, in its own space. Needed only where joints reach beyond the mesh.</summary>
+    public Bounds LocalBounds
+    {
+        get => _localBounds ?? _mesh?.Bounds ?? default;
+        set => _localBounds = value;
+    }
+
+    public override Bounds Bounds => LocalBounds.Transform(Transform.LocalToWorld);
+
+    internal override void AddTo(DrawList list)
+    {
+        if (_mesh is not { } mesh) return;
+        var bounds = Bounds;
+        if (!list.View.Sees(_joints.Length > 0 ? bounds.Expand(1) : bounds)) return;
+        var distance = Vector3.Distance(bounds.Center, list.View.Eye);
+        if (distance > list.Quality.FineReach && mesh.Coarse is { } coarse) mesh = coarse;
+        var parts = Math.Max(1, mesh.MaterialStarts.Length);
+        for (var part = 0; part < parts; part++) list.Models.Add(new ModelDraw(this, mesh, MaterialAt(part), part, distance));
+    }
+
+    /// <summary>Copies the places of its joints, or its own, and tells how many there are.</summary>
+    internal int CopyPlaces(Span<Matrix4x4> places)
+    {
+        if (_joints.Length == 0)
+        {
+            places[0] = Transform.LocalToWorld;
+            return 1;
+        }
+        for (var i = 0; i < _joints.Length; i++) places[i] = _joints[i].LocalToWorld;
+        return _joints.Length;
+    }
+}

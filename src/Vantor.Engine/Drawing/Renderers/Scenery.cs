@@ -1,0 +1,13 @@
+namespace Vantor.Engine;
+
+/// <summary>Shows a place that never moves. It stands where its model says, whatever its object's transform.</summary>
+public sealed class Scenery : Component
+{
+    [Authored] internal SceneryModel _model = null!;
+
+    public SceneryModel Model => _model;
+
+    protected internal override void OnEnabled() => Seen<Scenery>.All.Add(this);
+
+    protected internal override void OnDisabled() => Seen<Scenery>.All.Remove(this);
+}

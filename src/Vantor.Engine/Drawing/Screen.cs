@@ -1,0 +1,54 @@
+namespace Vantor.Engine;
+
+/// <summary>The drawing area of the current run, and how finely it is drawn. There without any display, too.</summary>
+public static class Screen
+{
+    static readonly PerRun<State> _state = new(() => new State());
+
+    /// <summary>Width of the drawing area in pixels.</summary>
+    public static int Width => _state.Value.Width;
+
+    /// <summary>Height of the drawing area in pixels.</summary>
+    public static int Height => _state.Value.Height;
+
+    public static float Aspect => Width / (float)Height;
+
+    /// <summary>Refresh rate of the display in hertz.</summary>
+    public static float RefreshRate
+    {
+        get => _state.Value.RefreshRate;
+        internal set => _state.Value.RefreshRate = value;
+    }
+
+    /// <summary>Pixels in an inch of the display.</summary>
+    public static float DotsPerInch
+    {
+        get => _state.Value.DotsPerInch;
+        internal set => _state.Value.DotsPerInch = value;
+    }
+
+    /// <summary>Place of the present level in <see cref="Quality.Levels"/>.</summary>
+    public static int QualityLevel
+    {
+        get => _state.Value.QualityLevel;
+        set => _state.Value.QualityLevel = Math.Clamp(value, 0, Quality.Levels.Count - 1);
+    }
+
+    /// <summary>What the present level draws.</summary>
+    public static Quality Quality => Quality.Levels[QualityLevel];
+
+    internal static void Resize(int width, int height)
+    {
+        _state.Value.Width = Math.Max(width, 1);
+        _state.Value.Height = Math.Max(height, 1);
+    }
+
+    sealed class State
+    {
+        public int Width = 1280;
+        public int Height = 720;
+        public float RefreshRate = 60;
+        public float DotsPerInch = 96;
+        public int QualityLevel = 2;
+    }
+}

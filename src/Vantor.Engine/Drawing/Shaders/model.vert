@@ -1,0 +1,38 @@
+// People, weapons, targets and whatever else moves.
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 normalAndJoint;
+layout(location = 2) in vec4 colorAndOpenness;
+layout(location = 3) in vec4 finish; // gloss, tint, glow
+layout(location = 4) in vec2 texture;
+
+#ifdef JOINTS
+uniform mat4 joints[18];
+#else
+uniform mat4 joints[1];
+#endif
+uniform vec4 tint;
+
+centroid out vec3 normal;
+centroid out vec3 place;
+out vec4 surface;
+out vec3 make;
+out vec2 texturePlace;
+out float covered;
+
+void main() {
+#ifdef JOINTS
+    mat4 joint = joints[int(normalAndJoint.w)];
+#else
+    mat4 joint = joints[0];
+#endif
+    vec4 world = joint * vec4(position, 1);
+    place = world.xyz;
+    normal = normalize(mat3(joint) * normalAndJoint.xyz);
+    // Colours come as seen on the screen; light is reckoned with their squares.
+    surface = vec4(colorAndOpenness.rgb * colorAndOpenness.rgb, colorAndOpenness.a);
+    surface.rgb = mix(surface.rgb, surface.rgb * tint.rgb, finish.y);
+    make = finish.xyz;
+    texturePlace = texture;
+    covered = hazeAt(place) * .75 * (1. - finish.z);
+    gl_Position = viewProjection * world;
+}

@@ -1,0 +1,43 @@
+// Stands before every shader: the camera and the light of the scene, the same for all that one camera draws.
+layout(std140) uniform View {
+    mat4 viewProjection;
+    vec4 eye;            // place; w: brightness of shadows
+    vec4 pixels;         // half the picture's width and height in pixels, zoom
+    vec4 haze;           // colour, density
+    vec4 hazeBelow;      // colour when looking down, how soon
+    vec4 zenith;         // sky straight up; w: the most that haze covers
+    vec4 sky;            // sky at half height
+    vec4 horizon;
+    vec4 sunGlow;
+    vec4 sunDirection;
+    vec4 keyDirection;
+    vec4 keyLight;
+    vec4 lightAbove;
+    vec4 lightBelow;
+    vec4 rimLight;
+    vec4 sheen;
+    vec4 lines;          // brightness of grid lines, half their width in metres
+    vec4 lamps;          // ceiling lamps: height, distance from the middle, half width
+    vec4 lampColor;
+    vec4 lampMirrored;
+};
+
+#ifdef PIXELS
+// Noise of one 255th hides the steps between dark shades.
+float noise() {
+    vec2 p = gl_FragCoord.xy;
+    return (fract(52.9829189 * fract(dot(p, vec2(.06711056, .00583715)))) - .5) / 255.;
+}
+#endif
+
+vec3 toneCurve(vec3 light) { return sqrt(1. - exp2(light * -1.9)); }
+
+float hazeAt(vec3 place) {
+    float far = length(place - eye.xyz) * haze.w;
+    return min(1. - exp(-far * far), zenith.w);
+}
+
+vec3 hazeColor(vec3 place) {
+    vec3 way = place - eye.xyz;
+    return mix(haze.rgb, hazeBelow.rgb, clamp(-way.y / length(way) * hazeBelow.w, 0., 1.));
+}
