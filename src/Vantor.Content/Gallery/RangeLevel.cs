@@ -12,7 +12,7 @@ sealed class RangeLevel : Level
 
     public override string Name => "Gallery range";
 
-    protected internal override void Build(SceneBuilder scene)
+    protected override void Build(SceneBuilder scene)
     {
         RangeHall.Add(scene);
         AddSphere(scene, new(-3.0f, 2.35f, 13), 0.44f);

@@ -118,9 +118,9 @@ public sealed class Camera : Component
     /// <summary>Whether any of a box may be in view.</summary>
     public bool Sees(Bounds bounds) => new CameraView(this).Sees(bounds);
 
-    protected internal override void OnEnabled() => Seen<Camera>.All.Add(this);
+    protected override void OnEnabled() => Seen<Camera>.All.Add(this);
 
-    protected internal override void OnDisabled() => Seen<Camera>.All.Remove(this);
+    protected override void OnDisabled() => Seen<Camera>.All.Remove(this);
 
     (float X, float Y, float Z) ToCamera(Vector3 point)
     {

@@ -138,5 +138,5 @@ public sealed class Drawing(Display display) : Module
 
     public Display Display => display;
 
-    protected internal override void OnDraw() => display.Draw(Run);
+    protected override void OnDraw() => display.Draw(Run);
 }
