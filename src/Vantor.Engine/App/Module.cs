@@ -10,6 +10,9 @@ public abstract class Module
     /// <summary>The frame begins: devices are read, the pointer reaches the interface.</summary>
     protected virtual void OnInput() { }
 
+    /// <summary>Before the components' fixed hooks, once for each fixed step.</summary>
+    protected virtual void OnBeforeFixedStep() { }
+
     /// <summary>After the components' fixed hooks, once for each fixed step.</summary>
     protected virtual void OnFixedStep() { }
 
@@ -29,7 +32,7 @@ public abstract class Module
 
     protected virtual void OnDispose() { }
 
-    internal enum Turn { Installed, Input, FixedStep, BeforeUpdate, Animate, Layout, Draw, FrameEnd, Dispose }
+    internal enum Turn { Installed, Input, BeforeFixedStep, FixedStep, BeforeUpdate, Animate, Layout, Draw, FrameEnd, Dispose }
 
     internal void Take(Turn turn)
     {
@@ -39,6 +42,7 @@ public abstract class Module
             {
                 case Turn.Installed: OnInstalled(); break;
                 case Turn.Input: OnInput(); break;
+                case Turn.BeforeFixedStep: OnBeforeFixedStep(); break;
                 case Turn.FixedStep: OnFixedStep(); break;
                 case Turn.BeforeUpdate: OnBeforeUpdate(); break;
                 case Turn.Animate: OnAnimate(); break;

@@ -45,6 +45,7 @@ public sealed class Run : IDisposable
         Install(Storage = new Storage(Options.DataFolder));
         Install(Web = new Web());
         Install(Input = new Input());
+        Install(Physics = new PhysicsWorld());
         Options.Game.Setup?.Invoke();
     }
 
@@ -73,6 +74,7 @@ public sealed class Run : IDisposable
 
     public Web Web { get; }
     public Input Input { get; }
+    public PhysicsWorld Physics { get; }
 
     internal World World { get; }
     internal Storage Storage { get; }
@@ -121,6 +123,7 @@ public sealed class Run : IDisposable
 
         while (Clock.TakeFixedStep())
         {
+            Take(Module.Turn.BeforeFixedStep);
             World.RunFixedHooks();
             Take(Module.Turn.FixedStep);
             World.Steps.ResumeAfterFixedStep();

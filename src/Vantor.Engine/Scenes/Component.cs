@@ -64,6 +64,24 @@ public abstract class Component
     /// <summary>Once, if the component was ever created.</summary>
     protected virtual void OnDestroyed() { }
 
+    /// <summary>
+    /// Another collider came into a trigger of this object, or one of this object's into a trigger. Touches reach disabled
+    /// components too, after the fixed step and before the frame hooks.
+    /// </summary>
+    protected virtual void OnTriggerEnter(Collider other) { }
+
+    /// <summary>In each further fixed step in which it is still there.</summary>
+    protected virtual void OnTriggerStay(Collider other) { }
+
+    /// <summary>It left; not told when it was switched off inside.</summary>
+    protected virtual void OnTriggerExit(Collider other) { }
+
+    /// <summary>Once when two solids begin to touch, and at each bounce of a ball.</summary>
+    protected virtual void OnContact(Contact contact) { }
+
+    /// <summary>The walker on this object ran into something.</summary>
+    protected virtual void OnControllerHit(ControllerHit hit) { }
+
     /// <summary>Once, when the scene or template that holds the component has been built; no other hook ran yet.</summary>
     protected virtual void OnPostProcessScene() { }
 
@@ -98,6 +116,11 @@ public abstract class Component
     internal void CallLateUpdate() => OnLateUpdate();
     internal void CallDisabled() => OnDisabled();
     internal void CallDestroyed() => OnDestroyed();
+    internal void CallTriggerEnter(Collider other) => OnTriggerEnter(other);
+    internal void CallTriggerStay(Collider other) => OnTriggerStay(other);
+    internal void CallTriggerExit(Collider other) => OnTriggerExit(other);
+    internal void CallContact(in Contact contact) => OnContact(contact);
+    internal void CallControllerHit(in ControllerHit hit) => OnControllerHit(hit);
     internal void CallPostProcessScene() => OnPostProcessScene();
     internal void CallValidate() => Validate();
 

@@ -43,6 +43,9 @@ internal sealed class World
     /// <summary>Told when an object of the scene goes to another layer.</summary>
     public event Action<SceneObject>? LayerChange;
 
+    /// <summary>Told when an object was hung below another one, or below none.</summary>
+    public event Action<SceneObject>? ParentChange;
+
     public int NextId() => ++_lastId;
 
     public void LayerChanged(SceneObject item) => LayerChange?.Invoke(item);
@@ -128,6 +131,7 @@ internal sealed class World
         attach();
         if (parent is null) into.AddRoot(item);
         if (into != from) SetScene(item, into);
+        ParentChange?.Invoke(item);
         var active = item.ActiveSelf && (parent?.ActiveInHierarchy ?? true);
         if (active != item.ActiveInHierarchy) ActiveChanged(item, active);
     }

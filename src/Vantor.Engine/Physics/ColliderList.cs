@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>Every collider that is on, in one flat list for rays, sweeps, walkers and balls alike.</summary>
+sealed class ColliderList
+{
+    readonly BoxTable _boxes = new();
+    readonly List<Collider?> _colliders = [];
+    readonly Stack<int> _freeSlots = [];
+    readonly List<Collider> _stale = [], _moved = [];
+    int _visits;
+
+    public void Add(Collider collider)
+    {
+        if (!_freeSlots.TryPop(out var slot))
+        {
+            slot = _colliders.Count;
+            _colliders.Add(null);
+        }
+        _colliders[slot] = collider;
+        collider.List = this;
+        collider.Slot = slot;
+        collider.Visit = ++_visits;
+        collider.IsStale = false;
+        MarkStale(collider);
+    }
+
+    public void Remove(Collider collider)
+    {
+        if (collider.List != this)
+            return;
+        _boxes.Clear(collider.Slot);
+        _colliders[collider.Slot] = null;
+        _freeSlots.Push(collider.Slot);
+        if (collider.IsStale)
+            _stale.Remove(collider);
+        if (collider.HasMoved)
+            _moved.Remove(collider);
+        collider.HasMoved = false;
+        collider.List = null;
+    }
+
+    /// <summary>Its box is worked out anew before the next query.</summary>
+    public void MarkStale(Collider collider)
+    {
+        if (collider.IsStale)
+            return;
+        collider.IsStale = true;
+        _stale.Add(collider);
+    }
+
+    public void MarkMoved(Collider collider)
+    {
+        MarkStale(collider);
+        if (collider.HasMoved)
+            return;
+        collider.HasMoved = true;
+        _moved.Add(collider);
+    }
+
+    /// <summary>Those whose objects were moved since the last fixed step look for what they touch.</summary>
+    public void LookAroundMoved(TouchList touches)
+    {
+        foreach (var collider in _moved)
+        {
+            collider.HasMoved = false;
+            touches.Look(collider, default);
+        }
+        _moved.Clear();
+    }
+
+    public Scan Along(in BoxPath path)
+    {
+        if (_stale.Count > 0)
+            Refresh();
+        return new Scan(_colliders, _boxes.Along(path));
+    }
+
+    void Refresh()
+    {
+        var world = new Pose(Vector3.Zero);
+        foreach (var collider in _stale)
+        {
+            collider.Refresh();
+            collider.Shape.Surround(collider.Pose, world, out var middle, out var half);
+            _boxes.Set(collider.Slot, middle, half);
+        }
+        _stale.Clear();
+    }
+
+    /// <summary>Goes through the colliders whose boxes a path meets. Nothing may be switched on or off meanwhile.</summary>
+    public ref struct Scan(List<Collider?> colliders, BoxTable.Scan boxes)
+    {
+        BoxTable.Scan _boxes = boxes;
+
+        public Collider Current { get; private set; } = null!;
+
+        public void Shorten(float reach) => _boxes.Shorten(reach);
+
+        public bool MoveNext()
+        {
+            if (!_boxes.Next(out var slot))
+                return false;
+            Current = colliders[slot]!;
+            return true;
+        }
+
+        public readonly Scan GetEnumerator() => this;
+    }
+}

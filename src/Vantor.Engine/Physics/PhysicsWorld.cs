@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>The solids of one run: moves bodies in fixed steps and tells what touches what.</summary>
+public sealed class PhysicsWorld : Module
+{
+    internal PhysicsWorld()
+    {
+        Surroundings = new Surroundings(Colliders);
+        Touches = new TouchList(Colliders);
+    }
+
+    public Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
+
+    internal ColliderList Colliders { get; } = new();
+    internal List<Body> Bodies { get; } = [];
+    internal List<Walker> Walkers { get; } = [];
+    internal Surroundings Surroundings { get; }
+    internal TouchList Touches { get; }
+
+    /// <summary>The box of a box query.</summary>
+    internal BoxShape AskedBox { get; } = new();
+
+    protected override void OnInstalled() => Run.World.ParentChange += FindBodies;
+
+    protected override void OnBeforeFixedStep()
+    {
+        foreach (var body in Bodies)
+            body.PutBack();
+    }
+
+    protected override void OnFixedStep()
+    {
+        Run.World.RunDueStarts();
+        Touches.BeginStep();
+        foreach (var body in Bodies)
+            body.Step(Run.Clock.FixedDelta, this);
+        foreach (var body in Bodies)
+            body.LookAround(Touches);
+        foreach (var walker in Walkers)
+            Touches.Look(walker, default);
+        Colliders.LookAroundMoved(Touches);
+        Touches.TellChanges();
+    }
+
+    protected override void OnBeforeUpdate()
+    {
+        foreach (var body in Bodies)
+            body.Blend(Run.Clock.StepFraction);
+    }
+
+    static void FindBodies(SceneObject moved)
+    {
+        foreach (var collider in moved.GetAllInChildren<Collider>())
+            if (collider.List is not null)
+                collider.FindBody();
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+sealed class BoxShape : Shape
+{
+    static readonly Vector3[] _axes = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
+
+    public Vector3 Half;
+
+    public override ReadOnlySpan<Vector3> FaceNormals => _axes;
+    public override ReadOnlySpan<Vector3> EdgeDirections => _axes;
+
+    public override void Project(Vector3 axis, out float middle, out float half)
+    {
+        middle = 0;
+        half = Vector3.Dot(Half, Vector3.Abs(axis));
+    }
+
+    protected override Vector3 Nearest(Vector3 point) => Vector3.Clamp(point, -Half, Half);
+
+    protected override float Depth(Vector3 point, out Vector3 wayOut)
+    {
+        var depth = Half - Vector3.Abs(point);
+        if (depth.Y <= depth.X && depth.Y <= depth.Z)
+        {
+            wayOut = new Vector3(0, point.Y < 0 ? -1 : 1, 0);
+            return depth.Y;
+        }
+        if (depth.X <= depth.Z)
+        {
+            wayOut = new Vector3(point.X < 0 ? -1 : 1, 0, 0);
+            return depth.X;
+        }
+        wayOut = new Vector3(0, 0, point.Z < 0 ? -1 : 1);
+        return depth.Z;
+    }
+
+    public override bool Raycast(Vector3 origin, Vector3 direction, float reach, ref RayHit hit)
+    {
+        var passage = new Passage(reach);
+        if (!passage.Between(origin.X, direction.X, Half.X, Vector3.UnitX)
+            || !passage.Between(origin.Y, direction.Y, Half.Y, Vector3.UnitY)
+            || !passage.Between(origin.Z, direction.Z, Half.Z, Vector3.UnitZ))
+            return false;
+        return passage.Enters(origin, direction, ref hit);
+    }
+}
+
+/// <summary>The part of a ray inside a convex solid, narrowed down one pair of faces after the other.</summary>
+struct Passage(float reach)
+{
+    float _enter = float.NegativeInfinity, _leave = reach;
+    Vector3 _normal;
+
+    /// <summary>Keeps what lies between two parallel faces at plus and minus half along an axis.</summary>
+    public bool Between(float origin, float speed, float half, Vector3 axis)
+    {
+        if (MathF.Abs(speed) < 1e-12f)
+            return MathF.Abs(origin) <= half;
+        var side = speed > 0 ? -1 : 1;
+        Narrow((side * half - origin) / speed, (-side * half - origin) / speed, axis * side);
+        return _enter <= _leave;
+    }
+
+    /// <summary>Keeps what lies behind a face.</summary>
+    public bool Behind(float height, float speed, Vector3 normal)
+    {
+        if (MathF.Abs(speed) < 1e-12f)
+            return height <= 0;
+        var crossing = -height / speed;
+        if (speed < 0)
+            Narrow(crossing, float.PositiveInfinity, normal);
+        else
+            Narrow(float.NegativeInfinity, crossing, normal);
+        return _enter <= _leave;
+    }
+
+    public void Narrow(float enter, float leave, Vector3 normal)
+    {
+        if (enter > _enter)
+            (_enter, _normal) = (enter, normal);
+        _leave = MathF.Min(_leave, leave);
+    }
+
+    public readonly bool Enters(Vector3 origin, Vector3 direction, ref RayHit hit)
+    {
+        if (_enter < 0 || _enter > _leave)
+            return false;
+        hit.Distance = _enter;
+        hit.Point = origin + direction * _enter;
+        hit.Normal = _normal;
+        hit.Triangle = -1;
+        return true;
+    }
+}

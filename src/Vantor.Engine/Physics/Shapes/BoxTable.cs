@@ -1,0 +1,155 @@
+using System.Numerics;
+using System.Runtime.Intrinsics;
+
+namespace Vantor.Engine;
+
+/// <summary>A box on a straight way; one that stands still has a way of length 0, a ray no size.</summary>
+struct BoxPath
+{
+    public readonly Vector3 Origin, Half;
+    /// <summary>One over the direction. A way along an axis gets a huge number in place of infinity, whose products with 0 are no numbers.</summary>
+    public readonly Vector3 Inverse;
+    public float Reach { get; private set; }
+
+    public BoxPath(Vector3 origin, Vector3 half, Vector3 direction, float reach)
+    {
+        (Origin, Half, Reach) = (origin, half, reach);
+        Inverse = new Vector3(Invert(direction.X), Invert(direction.Y), Invert(direction.Z));
+    }
+
+    public BoxPath(Vector3 origin, Vector3 half) : this(origin, half, Vector3.Zero, 0)
+    {
+    }
+
+    static float Invert(float speed) => MathF.Abs(speed) > 1e-18f ? 1 / speed : 1e18f;
+
+    public void Shorten(float reach) => Reach = reach;
+
+    public readonly bool Meets(Vector3 middle, Vector3 half)
+    {
+        var passing = (middle - Origin) * Inverse;
+        var span = (half + Half) * Vector3.Abs(Inverse);
+        var enter = passing - span;
+        var leave = passing + span;
+        var first = MathF.Max(MathF.Max(enter.X, enter.Y), MathF.Max(enter.Z, 0));
+        var last = MathF.Min(MathF.Min(leave.X, leave.Y), MathF.Min(leave.Z, Reach));
+        return first <= last;
+    }
+}
+
+/// <summary>
+/// The world boxes of all colliders, four to a block. A few hundred are looked through in full faster than a tree could be
+/// walked, and moving one is a single write.
+/// </summary>
+sealed class BoxTable
+{
+    /// <summary>The boxes are grown by this much, so that rounding never loses a touch (1 mm).</summary>
+    const float Margin = 1e-3f;
+
+    struct Block
+    {
+        public Vector128<float> X, Y, Z, HalfX, HalfY, HalfZ;
+    }
+
+    Block[] _blocks = new Block[16];
+    int _count;
+
+    public void Set(int slot, Vector3 middle, Vector3 half) => Write(slot, middle, half + new Vector3(Margin));
+
+    /// <summary>Empties a slot: a box turned inside out meets nothing.</summary>
+    public void Clear(int slot) => Write(slot, Vector3.Zero, new Vector3(float.NegativeInfinity));
+
+    void Write(int slot, Vector3 middle, Vector3 half)
+    {
+        while (slot >= _count * 4)
+        {
+            if (_count == _blocks.Length)
+                Array.Resize(ref _blocks, _count * 2);
+            var nothing = Vector128.Create(float.NegativeInfinity);
+            _blocks[_count++] = new Block { HalfX = nothing, HalfY = nothing, HalfZ = nothing };
+        }
+        ref var block = ref _blocks[slot >> 2];
+        var lane = slot & 3;
+        block.X = block.X.WithElement(lane, middle.X);
+        block.Y = block.Y.WithElement(lane, middle.Y);
+        block.Z = block.Z.WithElement(lane, middle.Z);
+        block.HalfX = block.HalfX.WithElement(lane, half.X);
+        block.HalfY = block.HalfY.WithElement(lane, half.Y);
+        block.HalfZ = block.HalfZ.WithElement(lane, half.Z);
+    }
+
+    public Scan Along(in BoxPath path) => new(this, path);
+
+    /// <summary>Goes through the slots whose boxes a path meets, in order.</summary>
+    public ref struct Scan
+    {
+        readonly ReadOnlySpan<Block> _blocks;
+        readonly Vector128<float> _x, _y, _z, _inverseX, _inverseY, _inverseZ, _halfX, _halfY, _halfZ;
+        Vector128<float> _reach;
+        int _block;
+        uint _met;
+
+        internal Scan(BoxTable table, in BoxPath path)
+        {
+            _blocks = table._blocks.AsSpan(0, table._count);
+            _block = -1;
+            _x = Vector128.Create(path.Origin.X);
+            _y = Vector128.Create(path.Origin.Y);
+            _z = Vector128.Create(path.Origin.Z);
+            _halfX = Vector128.Create(path.Half.X);
+            _halfY = Vector128.Create(path.Half.Y);
+            _halfZ = Vector128.Create(path.Half.Z);
+            _inverseX = Vector128.Create(path.Inverse.X);
+            _inverseY = Vector128.Create(path.Inverse.Y);
+            _inverseZ = Vector128.Create(path.Inverse.Z);
+            _reach = Vector128.Create(path.Reach);
+        }
+
+        /// <summary>Leaves out what lies beyond a hit already found.</summary>
+        public void Shorten(float reach) => _reach = Vector128.Create(reach);
+
+        public bool Next(out int slot)
+        {
+            if (_met == 0 && !FindBlock())
+            {
+                slot = -1;
+                return false;
+            }
+            slot = _block * 4 + System.Numerics.BitOperations.TrailingZeroCount(_met);
+            _met &= _met - 1;
+            return true;
+        }
+
+        bool FindBlock()
+        {
+            Vector128<float> x = _x, y = _y, z = _z, halfX = _halfX, halfY = _halfY, halfZ = _halfZ, reach = _reach;
+            Vector128<float> inverseX = _inverseX, inverseY = _inverseY, inverseZ = _inverseZ;
+            Vector128<float> sizeX = Vector128.Abs(inverseX), sizeY = Vector128.Abs(inverseY), sizeZ = Vector128.Abs(inverseZ);
+            for (var i = _block + 1; i < _blocks.Length; i++)
+            {
+                ref readonly var block = ref _blocks[i];
+                var passing = (block.X - x) * inverseX;
+                var span = (block.HalfX + halfX) * sizeX;
+                var enter = passing - span;
+                var leave = passing + span;
+                passing = (block.Y - y) * inverseY;
+                span = (block.HalfY + halfY) * sizeY;
+                enter = Vector128.Max(enter, passing - span);
+                leave = Vector128.Min(leave, passing + span);
+                passing = (block.Z - z) * inverseZ;
+                span = (block.HalfZ + halfZ) * sizeZ;
+                enter = Vector128.Max(enter, passing - span);
+                leave = Vector128.Min(leave, passing + span);
+                var met = Vector128.LessThanOrEqual(Vector128.Max(enter, Vector128<float>.Zero), Vector128.Min(leave, reach));
+                _met = met.ExtractMostSignificantBits();
+                if (_met != 0)
+                {
+                    _block = i;
+                    return true;
+                }
+            }
+            _block = _blocks.Length;
+            return false;
+        }
+    }
+}
