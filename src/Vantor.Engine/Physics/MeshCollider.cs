@@ -26,8 +26,6 @@ public sealed class CollisionMesh(Vector3[] vertices, int[] indices) : IAsset
 /// </summary>
 public sealed class MeshCollider : Collider
 {
-    static readonly CollisionMesh _nothing = new([], []);
-
     [Authored] CollisionMesh? _surfaces;
     [Authored] bool _isConvex;
     Shape? _shape;
@@ -64,7 +62,8 @@ public sealed class MeshCollider : Collider
         pose = new Pose(Transform.LocalToWorld.Translation, Transform.Rotation);
         var scale = Transform.Scale;
         if (_shape is null || _scale != scale)
-            _shape = (_surfaces ?? _nothing).ShapeFor(_scale = scale, _isConvex);
+            _shape = _surfaces?.ShapeFor(scale, _isConvex) ?? new MeshShape([], [], scale);
+        _scale = scale;
         return _shape;
     }
 }
