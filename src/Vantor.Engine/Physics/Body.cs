@@ -224,7 +224,7 @@ public sealed class Body : Component
             _way[_wayCount++] = start;
 
         // Room for the whole way, wherever a bounce may lead.
-        var around = world.Surroundings;
+        var around = world.NearbySolids;
         var reach = (_velocity.Length() + pull.Length() * time) * time + radius + 10 * Clearance;
         around.Gather(ball, Transform, start, core.HalfSize + new Vector3(reach));
 

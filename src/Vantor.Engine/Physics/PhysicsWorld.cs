@@ -7,7 +7,7 @@ public sealed class PhysicsWorld : Module
 {
     internal PhysicsWorld()
     {
-        Surroundings = new Surroundings(Colliders);
+        NearbySolids = new NearbySolids(Colliders);
         Touches = new TouchList(Colliders);
     }
 
@@ -16,7 +16,7 @@ public sealed class PhysicsWorld : Module
     internal ColliderList Colliders { get; } = new();
     internal List<Body> Bodies { get; } = [];
     internal List<Walker> Walkers { get; } = [];
-    internal Surroundings Surroundings { get; }
+    internal NearbySolids NearbySolids { get; }
     internal TouchList Touches { get; }
 
     /// <summary>The box of a box query.</summary>

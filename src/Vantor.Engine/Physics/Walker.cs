@@ -20,7 +20,7 @@ public sealed class Walker : Collider
     [Authored] float _radius = 0.5f, _height = 2;
     readonly RoundShape _capsule = new();
     readonly List<ControllerHit> _hits = [];
-    Surroundings _around = null!;
+    NearbySolids _around = null!;
     Vector3 _at;
 
     public Vector3 Center { get => _center; set => Set(ref _center, value); }
@@ -68,7 +68,7 @@ public sealed class Walker : Collider
             return;
         Refresh();
         var start = _at = Pose.Origin;
-        _around = Run.Current.Physics.Surroundings;
+        _around = Run.Current.Physics.NearbySolids;
         _around.Gather(this, Transform, start + way * 0.5f, Vector3.Abs(way) * 0.5f
             + new Vector3(_capsule.Radius, _capsule.Radius + _capsule.HalfLength, _capsule.Radius) + new Vector3(StepHeight + 0.1f));
 

@@ -6,7 +6,7 @@ namespace Vantor.Engine;
 /// The solid colliders near something that moves, gathered once and then swept against several times. What belongs to the
 /// moving thing itself is left out, and so is what it ignores.
 /// </summary>
-sealed class Surroundings(ColliderList colliders)
+sealed class NearbySolids(ColliderList colliders)
 {
     Collider[] _near = new Collider[16];
     int _count;
