@@ -1,1 +1,3 @@
-Console.WriteLine("Korvex");
+using Vantor.Engine;
+
+return GameLoop.Play(args, GameDefinition.Empty);

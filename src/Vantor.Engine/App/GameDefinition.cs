@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vantor.Engine;
 
 /// <summary>What the engine needs to know of the game it runs.</summary>
@@ -19,6 +21,9 @@ public sealed record GameDefinition
 
     /// <summary>Static set-up, once for each run, before the first scene's objects are made.</summary>
     public Action? Setup { get; init; }
+
+    /// <summary>Where the live target nearest to the player is, for scripts that aim.</summary>
+    public Func<Vector3?>? FindTarget { get; init; }
 
     public Level? FindLevel(string name)
     {

@@ -16,6 +16,12 @@ public sealed record RunOptions
 
     /// <summary>The device's language, such as "ar"; unset, the system is asked.</summary>
     public string? Language { get; init; }
+
+    /// <summary>Input that is played into the run.</summary>
+    public Script? Script { get; init; }
+
+    /// <summary>Where to write down what happens.</summary>
+    public TextWriter? Report { get; init; }
 }
 
 /// <summary>
@@ -42,6 +48,8 @@ public sealed class Run : IDisposable
         Log = new RunLog();
         World = new World(this);
         // The areas of the engine, in the order of their turns.
+        if (Options.Report is { } writer) Install(Report = new Report(writer));
+        if (Options.Script is { } script) Install(Script = new ScriptPlayer(script));
         Install(Storage = new Storage(Options.DataFolder));
         Install(Web = new Web());
         Install(Input = new Input());
@@ -58,6 +66,7 @@ public sealed class Run : IDisposable
     public GameDefinition Game => Options.Game;
     public Clock Clock { get; }
     public RunLog Log { get; }
+    public FrameRate FrameRate { get; } = new();
 
     /// <summary>Decides everything that counts; the same seed gives the same run.</summary>
     public RandomGenerator Random { get; }
@@ -72,9 +81,20 @@ public sealed class Run : IDisposable
     public int ExitCode { get; private set; }
     public bool IsDisposed { get; private set; }
 
+    /// <summary>Raised with true when the window gets the keyboard, with false when it loses it.</summary>
+    public Signal<bool> FocusChanged { get; } = new();
+
+    /// <summary>Raised with true when the window is minimised or the machine sleeps, with false afterwards.</summary>
+    public Signal<bool> BackgroundChanged { get; } = new();
+
+    /// <summary>Raised once, before the last scene goes.</summary>
+    public Signal Quitting { get; } = new();
+
     public Web Web { get; }
     public Input Input { get; }
     public PhysicsWorld Physics { get; }
+    public ScriptPlayer? Script { get; }
+    public Report? Report { get; }
 
     internal World World { get; }
     internal Storage Storage { get; }
@@ -148,6 +168,7 @@ public sealed class Run : IDisposable
         if (IsDisposed) return;
         using (Enter())
         {
+            Quitting.Raise();
             World.Close();
             for (var i = _modules.Count - 1; i >= 0; i--) _modules[i].Take(Module.Turn.Dispose);
         }

@@ -20,7 +20,8 @@ public sealed unsafe class Window : IDisposable
     private readonly delegate* unmanaged<uint, uint, nint> _fenceSync;
     private readonly delegate* unmanaged<nint, uint, ulong, uint> _clientWaitSync;
     private readonly delegate* unmanaged<nint, void> _deleteSync;
-    private nint _frameInFlight;
+    private nint _inFlight;
+    private bool _isSynchronised;
 
     private Window(SDL_Window* window, SDL_GLContextState* context, bool isOffscreen)
     {
@@ -76,14 +77,7 @@ public sealed unsafe class Window : IDisposable
     public bool IsOffscreen { get; }
 
     /// <summary>Refresh rate of the display the window is on, in hertz; 60 when the system does not tell.</summary>
-    public float RefreshRate
-    {
-        get
-        {
-            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
-            return mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
-        }
-    }
+    public float RefreshRate { get; private set; }
 
     public bool IsFullScreen
     {
@@ -91,40 +85,43 @@ public sealed unsafe class Window : IDisposable
         set => SDL_SetWindowFullscreen(_window, value);
     }
 
-    /// <summary>Whether swapping waits for the display. Some drivers refuse, then it stays off.</summary>
+    /// <summary>Whether pictures change only between two sweeps of the display. Some drivers refuse, then it stays off.</summary>
     public bool IsSynchronised
     {
-        get
+        get => _isSynchronised;
+        set
         {
             int interval;
-            return SDL_GL_GetSwapInterval(&interval) && interval != 0;
+            SDL_GL_SetSwapInterval(value ? 1 : 0);
+            _isSynchronised = SDL_GL_GetSwapInterval(&interval) && interval != 0;
         }
-        set => SDL_GL_SetSwapInterval(value ? 1 : 0);
     }
+
+    /// <summary>Seconds, by <see cref="Now"/>, at which the last picture was ready and at which it was shown.</summary>
+    internal (double Ready, double Shown) LastPicture { get; private set; }
+
+    /// <summary>Seconds by the window system's clock.</summary>
+    internal static double Now => SDL_GetTicksNS() / 1e9;
 
     /// <summary>Address of an OpenGL function, 0 when the driver lacks it.</summary>
     public nint GetProcAddress(string name) => SDL_GL_GetProcAddress(name);
 
     /// <summary>
-    /// Shows the finished picture. Waits until the picture before it has been drawn, so that no queue of frames
-    /// can build up between the hand and the eye.
+    /// Shows the finished picture. Pictures never queue up in the driver: each would stand between the hand and the eye.
     /// </summary>
     public void Swap()
     {
+        // Without sweeps to meet, the next frame may begin while this one is still being drawn.
+        if (_isSynchronised) WaitFor(Mark());
+        var ready = Now;
         SDL_GL_SwapWindow(_window);
-        if (_fenceSync == null || _clientWaitSync == null || _deleteSync == null)
-            return;
-        const uint gpuCommandsComplete = 0x9117, flush = 1;
-        var fence = _fenceSync(gpuCommandsComplete, 0);
-        if (_frameInFlight != 0)
-        {
-            _clientWaitSync(_frameInFlight, flush, 1_000_000_000);
-            _deleteSync(_frameInFlight);
-        }
-        _frameInFlight = fence;
+        var drawn = Mark();
+        WaitFor(_isSynchronised ? drawn : _inFlight);
+        _inFlight = _isSynchronised ? 0 : drawn;
+        LastPicture = (ready, Now);
     }
 
-    /// <summary>Reads the size of the drawing area anew; the device events call it after a resize.</summary>
+    /// <summary>Reads size and refresh rate anew; the device events call it when the window has changed.</summary>
     internal void Measure()
     {
         int width, height, units;
@@ -133,6 +130,8 @@ public sealed unsafe class Window : IDisposable
         Width = Math.Max(width, 1);
         Height = Math.Max(height, 1);
         PixelDensity = units > 0 ? (float)width / units : 1;
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+        RefreshRate = mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
     }
 
     /// <summary>
@@ -146,10 +145,40 @@ public sealed unsafe class Window : IDisposable
         SDL_SetWindowRelativeMouseMode(_window, isCaptured);
     }
 
+    /// <summary>While text is taken, the system's own typing aids work and characters arrive.</summary>
+    internal void TakeText(bool isTaken)
+    {
+        if (isTaken) SDL_StartTextInput(_window);
+        else SDL_StopTextInput(_window);
+    }
+
+    /// <summary>Lets the thread sleep until a moment, to the microsecond.</summary>
+    internal static void SleepUntil(double moment)
+    {
+        var left = moment - Now;
+        if (left > 0) SDL_DelayPrecise((ulong)(left * 1e9));
+    }
+
     public void Dispose()
     {
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_Quit();
+    }
+
+    /// <summary>Marks this place in the driver's queue of work.</summary>
+    private nint Mark()
+    {
+        const uint gpuCommandsComplete = 0x9117;
+        return _fenceSync(gpuCommandsComplete, 0);
+    }
+
+    private void WaitFor(nint mark)
+    {
+        const uint flush = 1;
+        const ulong second = 1_000_000_000;
+        if (mark == 0) return;
+        _clientWaitSync(mark, flush, second);
+        _deleteSync(mark);
     }
 }

@@ -102,6 +102,13 @@ public sealed class Input : Module
     public void SetGamepadAxis(long id, GamepadAxis axis, float value) =>
         _events.Add(new(InputEventKind.GamepadAxis, (int)axis, Amount: value, Device: id));
 
+    /// <summary>Presses or releases whatever control is meant; gamepad buttons on the pad named.</summary>
+    public void Set(Control control, bool isDown, long gamepad)
+    {
+        if (control.GamepadButton is { } button) SetGamepadButton(gamepad, button, isDown);
+        else SetKey(control.Key, isDown);
+    }
+
     /// <summary>One sample of the gyroscope: radians a second about the pad's axes, and how long they held.</summary>
     public void TurnGamepad(long id, Vector3 rate, float seconds) =>
         _events.Add(new(InputEventKind.GamepadRotation, Value: rate, Amount: seconds, Device: id));
@@ -111,9 +118,15 @@ public sealed class Input : Module
     {
         if (HasFocus == hasFocus) return;
         HasFocus = hasFocus;
-        if (!hasFocus) _events.Add(new(InputEventKind.FocusLost));
+        _events.Add(new(InputEventKind.Focus, Amount: hasFocus ? 1 : 0));
         UpdateCapture();
     }
+
+    /// <summary>The window was minimised or the machine went to sleep, or came back.</summary>
+    public void SetBackground(bool isInBackground) =>
+        _events.Add(new(InputEventKind.Background, Amount: isInBackground ? 1 : 0));
+
+    internal bool HasGamepad(long id) => FindGamepad(id) is not null;
 
     internal void CapturePointer(bool isWanted)
     {
@@ -181,15 +194,24 @@ public sealed class Input : Module
             case InputEventKind.TouchCancel:
                 Fingers.Up(input.Device, TouchPhase.Cancelled);
                 break;
-            case InputEventKind.FocusLost:
-                Keys.ReleaseAll();
-                Fingers.CancelAll();
-                foreach (var gamepad in _gamepads) gamepad.Release();
+            case InputEventKind.Focus:
+                if (input.Amount == 0) ReleaseAll();
+                Run.FocusChanged.Raise(input.Amount > 0);
+                break;
+            case InputEventKind.Background:
+                Run.BackgroundChanged.Raise(input.Amount > 0);
                 break;
             default:
                 ApplyToGamepad(input);
                 break;
         }
+    }
+
+    private void ReleaseAll()
+    {
+        Keys.ReleaseAll();
+        Fingers.CancelAll();
+        foreach (var gamepad in _gamepads) gamepad.Release();
     }
 
     private void SetKeyNow(Key key, bool isDown)

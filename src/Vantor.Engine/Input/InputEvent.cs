@@ -8,7 +8,7 @@ internal enum InputEventKind : byte
     MouseMotion, MousePosition, MouseWheel,
     TouchDown, TouchMove, TouchUp, TouchCancel,
     GamepadButton, GamepadAxis, GamepadRotation,
-    FocusLost,
+    Focus, Background,
 }
 
 /// <summary>One thing that a device did. What the numbers mean depends on the kind.</summary>

@@ -1,0 +1,39 @@
+namespace Vantor.Engine;
+
+/// <summary>How many pictures a second the player asks for.</summary>
+public sealed class FrameRate
+{
+    /// <summary>Most frames in a second; 0 or less means no limit.</summary>
+    public int Limit { get; set; } = -1;
+
+    /// <summary>Pictures change only between two sweeps of the display, so that none is torn.</summary>
+    public bool IsSynchronised { get; set; } = true;
+}
+
+/// <summary>
+/// Decides when a frame begins, which is when it reads the player's hand: evenly under a limit, and before a display's
+/// sweep as late as the picture can still be ready. All times are seconds.
+/// </summary>
+internal sealed class FramePacer
+{
+    /// <summary>What the system may take from a frame without it being shown too late.</summary>
+    private const double Reserve = 0.002;
+
+    private readonly double[] _work = new double[64];
+    private int _frames;
+    private double _due;
+
+    /// <summary>A frame read its input at one moment and had its picture ready at the other.</summary>
+    public void Add(double began, double ready) => _work[_frames++ % _work.Length] = ready - began;
+
+    /// <summary>When the next frame should begin if only its evenness counts.</summary>
+    public double NextByLimit(double now, double interval) => _due = Math.Max(now, _due + interval);
+
+    /// <summary>When the next frame should begin to be just in time for the sweep after the one at <paramref name="shown"/>.</summary>
+    public double NextBySweep(double now, double shown, double interval)
+    {
+        var longest = 0.0;
+        foreach (var work in _work) longest = Math.Max(longest, work);
+        return Math.Max(now, shown + interval - longest - Reserve);
+    }
+}

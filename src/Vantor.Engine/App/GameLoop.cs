@@ -1,0 +1,83 @@
+namespace Vantor.Engine;
+
+/// <summary>Runs a game as a program of its own: window, devices, and one frame after the other until it ends.</summary>
+public static class GameLoop
+{
+    /// <returns>0, or 1 when a script line failed or an error was logged, or 2 when the game could not start.</returns>
+    public static int Play(string[] arguments, GameDefinition game)
+    {
+        try
+        {
+            var options = LaunchOptions.Parse(arguments);
+            if (!options.WantsHelp) return Play(options, game);
+            Console.WriteLine(LaunchOptions.Help);
+            return 0;
+        }
+        catch (StartException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 2;
+        }
+    }
+
+    private static int Play(LaunchOptions options, GameDefinition game)
+    {
+        var script = options.ScriptFile is { } file ? Script.Load(file) : null;
+        using var window = Window.Open(new WindowOptions(options.Width, options.Height, options.IsOffscreen));
+        using var devices = new Devices(window);
+        using var run = new Run(new RunOptions
+        {
+            Game = game,
+            Seed = options.Seed,
+            FixedFrameTime = 1f / options.FramesPerSecond,
+            DataFolder = options.DataFolder ?? OwnDataFolder,
+            Script = script,
+            Report = options.ReportFile is { } report ? OpenReport(report) : null,
+        });
+        var presenter = run.Install(new Presenter(window));
+        OpenFirstLevel(options, game);
+
+        var isFree = options.IsOffscreen || options.FramesPerSecond is not null;
+        while (!run.HasQuit)
+        {
+            if (!isFree) presenter.WaitForNextFrame();
+            presenter.BeginFrame();
+            devices.Poll(run.Input);
+            run.Frame();
+            devices.Follow(run.Input);
+            presenter.EndFrame();
+            // Nobody could go on playing what nobody sees.
+            var isPlayed = options.IsOffscreen && run.Script is { IsOver: true };
+            if (devices.IsQuitAsked || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();
+        }
+        run.Report?.Summarise(presenter.Meter);
+        if (run.ExitCode != 0) return run.ExitCode;
+        return run.Log.Errors > 0 || run.Script is { FailedLines: > 0 } ? 1 : 0;
+    }
+
+    private static string OwnDataFolder =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Korvex");
+
+    private static TextWriter OpenReport(string path)
+    {
+        try
+        {
+            return new StreamWriter(path) { NewLine = "\n" };
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new StartException($"The report can't be written: {e.Message}");
+        }
+    }
+
+    private static void OpenFirstLevel(LaunchOptions options, GameDefinition game)
+    {
+        if (options.Level is { } name)
+        {
+            if (!Scenes.Exists(name))
+                throw new StartException($"There is no level \"{name}\". There are {string.Join(", ", game.Levels.Select(level => level.Name))}.");
+            Scenes.Load(name);
+        }
+        else if (game.Levels.Count > 0) Scenes.Load(0);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Vantor.Engine;
+
+/// <summary>What the command line asks for.</summary>
+public sealed record LaunchOptions
+{
+    public const string Help = """
+        Korvex
+
+          --offscreen           draw without a display
+          --size 1280x720       size of the drawing area
+          --data DIR            data folder in place of your own
+          --seed N              seed of everything random
+          --fps N               every frame lasts exactly 1/N s of the game's time, however fast the machine is
+          --level NAME[/easy]   start in this level instead of the menu
+          --script FILE         play this script
+          --report FILE         write what happens, one JSON object a line
+          --seconds N           end after N seconds
+        """;
+
+    public bool IsOffscreen { get; private init; }
+    public int Width { get; private init; } = 1280;
+    public int Height { get; private init; } = 720;
+    public string? DataFolder { get; private init; }
+    public uint? Seed { get; private init; }
+    public int? FramesPerSecond { get; private init; }
+    public string? Level { get; private init; }
+    public string? ScriptFile { get; private init; }
+    public string? ReportFile { get; private init; }
+    public double? Seconds { get; private init; }
+    public bool WantsHelp { get; private init; }
+
+    /// <exception cref="StartException">An option is unknown or its value makes no sense.</exception>
+    public static LaunchOptions Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new LaunchOptions();
+        for (var i = 0; i < arguments.Count; i++)
+        {
+            var name = arguments[i];
+            options = name switch
+            {
+                "--offscreen" => options with { IsOffscreen = true },
+                "--help" or "-h" => options with { WantsHelp = true },
+                "--size" => Value().Split('x') is [var width, var height]
+                    ? options with { Width = Whole(width, 16, 16384), Height = Whole(height, 16, 16384) }
+                    : throw Bad(),
+                "--data" => options with { DataFolder = Value() },
+                "--seed" => options with { Seed = uint.TryParse(Value(), CultureInfo.InvariantCulture, out var seed) ? seed : throw Bad() },
+                "--fps" => options with { FramesPerSecond = Whole(Value(), 1, 100_000) },
+                "--level" => options with { Level = Value() },
+                "--script" => options with { ScriptFile = Value() },
+                "--report" => options with { ReportFile = Value() },
+                "--seconds" => options with
+                {
+                    Seconds = double.TryParse(Value(), CultureInfo.InvariantCulture, out var seconds) && seconds > 0 ? seconds : throw Bad(),
+                },
+                _ => throw new StartException($"Korvex does not know \"{name}\". --help lists the options."),
+            };
+            if (name is not ("--offscreen" or "--help" or "-h")) i++;
+
+            string Value() => i + 1 < arguments.Count ? arguments[i + 1] : throw new StartException($"{name} needs a value.");
+
+            int Whole(string text, int lowest, int highest) =>
+                int.TryParse(text, CultureInfo.InvariantCulture, out var number) && number >= lowest && number <= highest
+                    ? number
+                    : throw Bad();
+
+            StartException Bad() => new($"{name} can't be \"{Value()}\".");
+        }
+        return options;
+    }
+}

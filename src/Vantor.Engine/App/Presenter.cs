@@ -1,0 +1,51 @@
+namespace Vantor.Engine;
+
+/// <summary>Brings finished pictures before the player's eye at the pace the player asks for, and measures what they cost.</summary>
+internal sealed class Presenter(Window window) : Module
+{
+    private const double BackgroundInterval = 1 / 20.0;
+
+    private readonly FramePacer _pacer = new();
+    private bool _wasSynchronised;
+    private bool _isInBackground;
+    private double _began;
+    private long _allocated;
+
+    public FrameMeter Meter { get; } = new();
+
+    /// <summary>Sleeps until it is time to read the player's hand for the next frame.</summary>
+    public void WaitForNextFrame()
+    {
+        var wanted = Run.FrameRate;
+        if (wanted.IsSynchronised != _wasSynchronised) window.IsSynchronised = _wasSynchronised = wanted.IsSynchronised;
+
+        var sweep = 1.0 / window.RefreshRate;
+        var interval = wanted.Limit > 0 ? 1.0 / wanted.Limit : 0;
+        // Where the driver can't meet the sweeps, their pace is kept all the same.
+        if (wanted.IsSynchronised) interval = Math.Max(interval, sweep);
+        if (_isInBackground) interval = Math.Max(interval, BackgroundInterval);
+        Window.SleepUntil(window.IsSynchronised && interval == sweep
+            ? _pacer.NextBySweep(Window.Now, window.LastPicture.Shown, sweep)
+            : _pacer.NextByLimit(Window.Now, interval));
+    }
+
+    public void BeginFrame()
+    {
+        _began = Window.Now;
+        _allocated = GC.GetAllocatedBytesForCurrentThread();
+    }
+
+    public void EndFrame()
+    {
+        var (ready, shown) = window.LastPicture;
+        _pacer.Add(_began, ready);
+        Meter.Add(
+            TimeSpan.FromSeconds(Window.Now - _began),
+            TimeSpan.FromSeconds(shown - ready),
+            GC.GetAllocatedBytesForCurrentThread() - _allocated);
+    }
+
+    protected override void OnInstalled() => Run.BackgroundChanged.Add(isInBackground => _isInBackground = isInBackground);
+
+    protected override void OnDraw() => window.Swap();
+}

@@ -1,0 +1,115 @@
+using System.Reflection;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// Writes down what happens in a run, one JSON object a line. Two equal runs give equal reports but for the measured
+/// figures of the last line.
+/// </summary>
+public sealed class Report(TextWriter writer) : Module, IEventWatcher
+{
+    private (string Name, object? Value)[] _results = [];
+
+    /// <summary>Notes an event of the current run, when somebody wants a report of it.</summary>
+    public static void Tell(string name, params ReadOnlySpan<(string Name, object? Value)> details) =>
+        Run.Current.Report?.Note(name, details);
+
+    /// <summary>The end statistics of the session just played; the summary closes with the last ones.</summary>
+    public static void TellResults(params (string Name, object? Value)[] results)
+    {
+        if (Run.Current.Report is { } report) report._results = results;
+    }
+
+    public void Note(string name, params ReadOnlySpan<(string Name, object? Value)> details)
+    {
+        var line = new JsonText().Object()
+            .Key("t").Value(Math.Round(Run.Clock.Real, 4))
+            .Key("event").Value(name);
+        foreach (var (key, value) in details) Add(line, key, value);
+        writer.WriteLine(line.End().ToString());
+    }
+
+    public void Summarise(FrameMeter meter)
+    {
+        var line = new JsonText().Object()
+            .Key("event").Value("SUMMARY")
+            .Key("frames").Value(meter.Frames)
+            .Key("frame_ms_median").Value(Math.Round(meter.Median, 3))
+            .Key("frame_ms_p99").Value(Math.Round(meter.Percentile99, 3))
+            .Key("own_ms_median").Value(Math.Round(meter.OwnMedian, 3))
+            .Key("allocated_bytes_per_frame").Value(meter.MedianBytes)
+            .Key("errors").Value(Run.Log.Errors);
+        foreach (var (key, value) in _results) Add(line, key, value);
+        writer.WriteLine(line.End().ToString());
+        writer.Flush();
+    }
+
+    void IEventWatcher.Sent<T>(string name, T payload) => Note(name, Figures<T>.Of(payload));
+
+    protected override void OnInstalled()
+    {
+        Run.EventWatcher = this;
+        Scenes.LoadCompleted.Add(scene => Note("SCENE_LOADED", ("scene", scene.Name)));
+        var written = Run.Log.Written;
+        Run.Log.Written = (level, text) =>
+        {
+            if (level == LogLevel.Error) Note("LOG_ERROR", ("text", text));
+            if (written is not null) written(level, text);
+            else if (level != LogLevel.Info) Console.Error.WriteLine(text);
+        };
+    }
+
+    protected override void OnDispose() => writer.Dispose();
+
+    private static void Add(JsonText line, string key, object? value)
+    {
+        line.Key(key);
+        _ = value switch
+        {
+            null => line.Value(null as string),
+            bool flag => line.Value(flag),
+            float number => float.IsFinite(number) ? line.Value(number) : line.Value(number.ToString()),
+            double number => double.IsFinite(number) ? line.Value(number) : line.Value(number.ToString()),
+            Enum named => line.Value(named.ToString()),
+            IConvertible number and not string => line.Value(number.ToInt64(null)),
+            _ => line.Value(value.ToString()),
+        };
+    }
+
+    /// <summary>The main figures of a payload type: its public numbers, flags and names.</summary>
+    private static class Figures<T>
+    {
+        private static readonly bool _isPlain = IsFigure(typeof(T));
+        private static readonly MemberInfo[] _members =
+        [
+            .. typeof(T).GetMembers(BindingFlags.Public | BindingFlags.Instance).Where(member => member switch
+            {
+                FieldInfo field => IsFigure(field.FieldType),
+                PropertyInfo property => IsFigure(property.PropertyType) && property.GetIndexParameters().Length == 0 && property.CanRead,
+                _ => false,
+            }),
+        ];
+
+        public static (string, object?)[] Of(T payload)
+        {
+            if (payload is null) return [];
+            if (_isPlain) return [("value", payload)];
+            if (payload is SceneObject item) return [("object", item.Name)];
+            if (payload is Component component) return [("object", component.Object.Name)];
+            return [.. _members.Select(member => (NameOf(member), member switch
+            {
+                FieldInfo field => field.GetValue(payload),
+                PropertyInfo property => property.GetValue(payload),
+                _ => null,
+            }))];
+        }
+
+        private static bool IsFigure(Type type) => type.IsPrimitive || type.IsEnum || type == typeof(string);
+
+        private static string NameOf(MemberInfo member)
+        {
+            var name = member.Name.StartsWith("Is") && member.Name.Length > 2 ? member.Name[2..] : member.Name;
+            return char.ToLowerInvariant(name[0]) + name[1..];
+        }
+    }
+}

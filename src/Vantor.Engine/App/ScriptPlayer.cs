@@ -1,0 +1,127 @@
+using System.Numerics;
+using System.Text;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// Plays a script's input into a run, as if hands did it: through the same entry points as the real devices, and
+/// alike in a window, off-screen and in a test.
+/// </summary>
+public sealed class ScriptPlayer(Script script) : Module
+{
+    private const long GamepadId = -1;
+    private const double AimingTime = 2;
+
+    private readonly List<string> _pictures = [];
+    private int _next;
+    private double _lineBegan;
+    private double _lineEnded;
+    private bool _isWithinLine;
+    private AimingHand? _hand;
+
+    /// <summary>Files into which this frame's picture goes.</summary>
+    internal IReadOnlyList<string> DuePictures => _pictures;
+
+    /// <summary>Every line has been played.</summary>
+    public bool IsOver => _next >= script.Lines.Count;
+
+    public int FailedLines { get; private set; }
+
+    internal Input Input => Run.Input;
+
+    /// <summary>The scripted pad, plugged in when it is first needed.</summary>
+    internal long Gamepad
+    {
+        get
+        {
+            if (!Input.HasGamepad(GamepadId)) Input.ConnectGamepad(GamepadId, "Scripted gamepad", hasGyroscope: true);
+            return GamepadId;
+        }
+    }
+
+    protected override void OnInput()
+    {
+        _pictures.Clear();
+        var now = Run.Clock.Real;
+        while (!IsOver && !Run.HasQuit)
+        {
+            var line = script.Lines[_next];
+            var due = line.IsRelative ? _lineEnded + line.Time : line.Time;
+            // The small allowance keeps rounded sums of frame times from costing a frame.
+            if (due > now + 1e-6) return;
+            if (!_isWithinLine) _lineBegan = now;
+            _isWithinLine = true;
+            try
+            {
+                if (!line.Act(this)) return;
+            }
+            catch (ScriptException e)
+            {
+                FailedLines++;
+                Run.Report?.Note("SCRIPT_FAILED", ("line", line.Number), ("text", line.Text), ("reason", e.Message));
+                Console.Error.WriteLine($"{script.Name}:{line.Number}: {e.Message}");
+            }
+            _isWithinLine = false;
+            _hand = null;
+            _lineEnded = now;
+            _next++;
+        }
+    }
+
+    /// <summary>Where to point at the visible, enabled element with this text or name.</summary>
+    private Vector2? FindElement(string text) => null;
+
+    internal bool Click(string text)
+    {
+        var place = FindElement(text) ?? throw new ScriptException($"nothing to click shows '{text}'.");
+        Input.PlaceMouse(place);
+        Input.SetMouseButton(MouseButton.Left, true);
+        Input.SetMouseButton(MouseButton.Left, false);
+        return true;
+    }
+
+    internal bool WaitFor(string text, float seconds)
+    {
+        if (FindElement(text) is not null) return true;
+        if (Run.Clock.Real - _lineBegan < seconds) return false;
+        throw new ScriptException($"nothing showed '{text}' within {seconds} s.");
+    }
+
+    internal bool MoveMouse(Vector2 counts)
+    {
+        Input.MoveMouse(counts);
+        if (!Pointer.IsCaptured) Input.PlaceMouse(Vector2.Max(Input.Position + counts, default));
+        return true;
+    }
+
+    internal bool Type(string text)
+    {
+        foreach (var character in text.EnumerateRunes()) Input.Type(character);
+        return true;
+    }
+
+    internal bool Fire()
+    {
+        if (Input.Triggers.Count == 0) throw new ScriptException("no control fires.");
+        Input.Set(Input.Triggers[0], true, GamepadId);
+        Input.Set(Input.Triggers[0], false, GamepadId);
+        return true;
+    }
+
+    internal bool Aim()
+    {
+        _hand ??= new AimingHand(Run);
+        if (_hand.Move()) return true;
+        return Run.Clock.Real - _lineBegan < AimingTime ? false : throw new ScriptException(_hand.Trouble);
+    }
+
+    internal bool TakePicture(string file)
+    {
+        Run.Report?.Note("PICTURE", ("file", file));
+        _pictures.Add(file);
+        return true;
+    }
+}
+
+/// <summary>A script line could not do what it says.</summary>
+internal sealed class ScriptException(string message) : Exception(message);

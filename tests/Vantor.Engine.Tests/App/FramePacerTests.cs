@@ -1,0 +1,36 @@
+namespace Vantor.Engine.Tests;
+
+public sealed class FramePacerTests
+{
+    private const double Sweep = 1 / 144.0;
+
+    [Fact]
+    public void A_frame_begins_late_but_is_ready_for_every_sweep()
+    {
+        var pacer = new FramePacer();
+        var chance = new Random(5);
+        var shown = 0.0;
+        var earliest = double.MaxValue;
+        for (var frame = 0; frame < 1000; frame++)
+        {
+            var began = pacer.NextBySweep(shown, shown, Sweep);
+            var ready = began + 0.001 + chance.NextDouble() * 0.002;
+            pacer.Add(began, ready);
+            // The very first frame comes before the pacer knows what one takes.
+            if (frame > 0) Assert.True(ready < shown + Sweep, $"Frame {frame} missed its sweep.");
+            if (frame > 64) earliest = Math.Min(earliest, began - shown);
+            shown += Sweep;
+        }
+        Assert.True(earliest > 0.0015, "The hand was read long before it had to be.");
+    }
+
+    [Fact]
+    public void Under_a_limit_frames_come_evenly_and_a_hitch_is_not_made_up_for()
+    {
+        var pacer = new FramePacer();
+        var now = pacer.NextByLimit(10, 0.01);
+        Assert.Equal(10.01, pacer.NextByLimit(now + 0.004, 0.01), 6);
+        Assert.Equal(10.5, pacer.NextByLimit(10.5, 0.01), 6);
+        Assert.Equal(10.51, pacer.NextByLimit(10.501, 0.01), 6);
+    }
+}
