@@ -24,17 +24,20 @@ public static class GameLoop
     {
         var script = options.ScriptFile is { } file ? Script.Load(file) : null;
         using var window = Window.Open(new WindowOptions(options.Width, options.Height, options.IsOffscreen));
+        var dataFolder = options.DataFolder ?? OwnDataFolder;
+        using var display = new Display(window, Path.Combine(dataFolder, "cache"));
         using var devices = new Devices(window);
         using var run = new Run(new RunOptions
         {
             Game = game,
             Seed = options.Seed,
             FixedFrameTime = 1f / options.FramesPerSecond,
-            DataFolder = options.DataFolder ?? OwnDataFolder,
+            DataFolder = dataFolder,
             Script = script,
             Report = options.ReportFile is { } report ? OpenReport(report) : null,
         });
-        var presenter = run.Install(new Presenter(window));
+        run.Install(new Drawing(display));
+        var presenter = run.Install(new Presenter(window, display));
         OpenFirstLevel(options, game);
 
         var isFree = options.IsOffscreen || options.FramesPerSecond is not null;
@@ -75,7 +78,7 @@ public static class GameLoop
         if (options.Level is { } name)
         {
             if (!Scenes.Exists(name))
-                throw new StartException($"There is no level \"{name}\". There are {string.Join(", ", game.Levels.Select(level => level.Name))}.");
+                throw new StartException($"There is no level \"{name}\". The levels are: {string.Join(", ", game.Levels.Select(level => level.Name))}.");
             Scenes.Load(name);
         }
         else if (game.Levels.Count > 0) Scenes.Load(0);

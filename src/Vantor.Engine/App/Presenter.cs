@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>Brings finished pictures before the player's eye at the pace the player asks for, and measures what they cost.</summary>
-internal sealed class Presenter(Window window) : Module
+internal sealed class Presenter(Window window, Display display) : Module
 {
     private const double BackgroundInterval = 1 / 20.0;
 
@@ -41,11 +41,16 @@ internal sealed class Presenter(Window window) : Module
         _pacer.Add(_began, ready);
         Meter.Add(
             TimeSpan.FromSeconds(Window.Now - _began),
-            TimeSpan.FromSeconds(shown - ready),
+            display.LastDrawTime + TimeSpan.FromSeconds(shown - ready),
             GC.GetAllocatedBytesForCurrentThread() - _allocated);
     }
 
     protected override void OnInstalled() => Run.BackgroundChanged.Add(isInBackground => _isInBackground = isInBackground);
 
-    protected override void OnDraw() => window.Swap();
+    protected override void OnDraw()
+    {
+        if (Run.Script is { } script)
+            foreach (var file in script.DuePictures) display.SavePicture(file);
+        window.Swap();
+    }
 }

@@ -90,7 +90,7 @@ public sealed class ScriptPlayer(Script script) : Module
     internal bool MoveMouse(Vector2 counts)
     {
         Input.MoveMouse(counts);
-        if (!Pointer.IsCaptured) Input.PlaceMouse(Vector2.Max(Input.Position + counts, default));
+        if (!Pointer.IsCaptured) Input.PlaceMouse(Vector2.Clamp(Input.Position + counts, default, new(Screen.Width, Screen.Height)));
         return true;
     }
 
