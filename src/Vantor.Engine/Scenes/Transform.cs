@@ -173,7 +173,7 @@ public sealed class Transform : IReadOnlyList<Transform>
             if (above == this) throw new InvalidOperationException($"{Object.Path} can't be hung below itself.");
 
         var (position, rotation, scale) = (Position, Rotation, Scale);
-        Object.World.ChangeParent(Object, parent?.Object, () => Attach(parent));
+        Object.World.ChangeParent(Object, parent?.Object);
         if (keepWorld)
         {
             Scale = scale;

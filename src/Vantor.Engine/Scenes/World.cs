@@ -123,12 +123,12 @@ internal sealed class World
         if (component.Enabled && component.Object.ActiveInHierarchy) Enable(component);
     }
 
-    public void ChangeParent(SceneObject item, SceneObject? parent, Action attach)
+    public void ChangeParent(SceneObject item, SceneObject? parent)
     {
         var from = item.Scene;
         var into = parent?.Scene ?? from;
         if (item.Parent is null) from.RemoveRoot(item);
-        attach();
+        item.Transform.Attach(parent?.Transform);
         if (parent is null) into.AddRoot(item);
         if (into != from) SetScene(item, into);
         ParentChange?.Invoke(item);
