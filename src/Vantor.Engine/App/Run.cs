@@ -54,6 +54,7 @@ public sealed class Run : IDisposable
         Install(Web = new Web());
         Install(Input = new Input());
         Install(Physics = new PhysicsWorld());
+        Install(Audio = new Audio());
         Options.Game.Setup?.Invoke();
     }
 
@@ -95,6 +96,7 @@ public sealed class Run : IDisposable
     public PhysicsWorld Physics { get; }
     public ScriptPlayer? Script { get; }
     public Report? Report { get; }
+    public Audio Audio { get; }
 
     internal World World { get; }
     internal Storage Storage { get; }

@@ -1,0 +1,66 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Vantor.Engine;
+
+/// <summary>The process's way to the loudspeakers. One run at a time is heard through it.</summary>
+public sealed unsafe class AudioDevice : IDisposable
+{
+    private const int FramesAtOnce = 512;   // smaller buffers run dry on a busy machine
+
+    private readonly Voices _voices;
+    private readonly float[] _part = new float[FramesAtOnce * 2];
+    private GCHandle _self;
+    private SDL_AudioStream* _stream;
+
+    private AudioDevice(Voices voices)
+    {
+        _voices = voices;
+        _self = GCHandle.Alloc(this);
+    }
+
+    /// <summary>Makes the run audible. None when there is no way to make a sound; the run then plays on in silence.</summary>
+    public static AudioDevice? Open(Run run)
+    {
+        var device = new AudioDevice(new Voices());
+        if (!device.Start())
+        {
+            Log.Info($"No sound: {SDL_GetError()}");
+            device.Dispose();
+            return null;
+        }
+        run.Audio.Voices = device._voices;
+        return device;
+    }
+
+    public void Dispose()
+    {
+        if (!_self.IsAllocated) return;
+        if (_stream != null) SDL_DestroyAudioStream(_stream);   // no callback runs after this
+        _self.Free();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    private bool Start()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{FramesAtOnce}");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioClip.Rate };
+        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(_self));
+        return _stream != null && SDL_ResumeAudioStreamDevice(_stream);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(nint self, SDL_AudioStream* stream, int wantedBytes, int totalBytes)
+    {
+        var device = (AudioDevice)GCHandle.FromIntPtr(self).Target!;
+        for (var left = wantedBytes / sizeof(float); left > 0; left -= device._part.Length)
+        {
+            var part = device._part.AsSpan(0, Math.Min(left, device._part.Length));
+            device._voices.Mix(part);
+            fixed (float* samples = part) SDL_PutAudioStreamData(stream, (nint)samples, part.Length * sizeof(float));
+        }
+    }
+}
