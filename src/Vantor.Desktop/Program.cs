@@ -1,3 +1,4 @@
+using Vantor.Content;
 using Vantor.Engine;
 
-return GameLoop.Play(args, GameDefinition.Empty);
+return GameLoop.Play(args, Catalogue.Korvex);
