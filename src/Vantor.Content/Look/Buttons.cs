@@ -1,0 +1,66 @@
+using Vantor.Engine;
+
+namespace Vantor.Look;
+
+/// <summary>Heights of buttons: 64 is for a page's main action.</summary>
+public enum ButtonSize { Compact = 40, Normal = 48, Large = 64 }
+
+/// <summary>Every kind of button.</summary>
+public static class Buttons
+{
+    private static readonly StateColors _plain = new(
+        Palette.Control, Palette.Hover, Palette.Tint, Palette.Control, Palette.Panel);
+
+    private static readonly StateColors _main = new(
+        Palette.Go, Palette.GoHover, Palette.GoPressed, Palette.Go, Palette.Panel);
+
+    private static readonly StateColors _gold = new(
+        Palette.Gold, Palette.GoldHover, Palette.GoldPressed, Palette.Gold, Palette.Panel);
+
+    private static readonly StateColors _quiet = new(
+        Palette.Hover.WithAlpha(0), Palette.QuietHover, Palette.QuietPressed, Palette.Hover.WithAlpha(0), Palette.Hover.WithAlpha(0));
+
+    private static readonly StateColors _inkOnDark = StateColors.All(Palette.Text) with { Disabled = Palette.Disabled };
+    private static readonly StateColors _inkOnLight = StateColors.All(Palette.Ink) with { Disabled = Palette.Disabled };
+
+    public static Button Button(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Normal) =>
+        Make(parent, text, icon, size, _plain, _inkOnDark);
+
+    /// <summary>The teal button: what a page is there for. At most one on a page, bottom right.</summary>
+    public static Button MainButton(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Large) =>
+        Make(parent, text, icon, size, _main, _inkOnLight);
+
+    /// <summary>Buys something for gold.</summary>
+    public static Button PriceButton(this Piece parent, string price, ButtonSize size = ButtonSize.Compact)
+    {
+        var button = Make(parent, price, null, size, _gold, _inkOnLight);
+        var coin = button.Picture(Icons.DarkCoin, 18);
+        coin.Transform.SiblingIndex = 0;
+        button.AlsoTint(coin, StateColors.All(Color.White) with { Disabled = Color.White.WithAlpha(0.45f) });
+        return button;
+    }
+
+    /// <summary>A button without a surface until the pointer is on it.</summary>
+    public static Button QuietButton(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Normal) =>
+        Make(parent, text, icon, size, _quiet, _inkOnDark);
+
+    /// <summary>A square button that says all with its icon.</summary>
+    public static Button IconButton(this Piece parent, string name, Sprite icon, ButtonSize size = ButtonSize.Normal) =>
+        Make(parent, "", icon, size, _quiet, _inkOnDark).Width((int)size).Named(name);
+
+    private static Button Make(Piece parent, string text, Sprite? icon, ButtonSize size, StateColors back, StateColors ink)
+    {
+        var isLarge = size == ButtonSize.Large;
+        var surface = parent.Picture(Color.White, radius: 8).Height((int)size)
+            .Named(text.Length > 0 ? text : "Button")
+            .AsRow(gap: 8, padding: text.Length == 0 ? 0 : (isLarge ? 24 : size == ButtonSize.Normal ? 20 : 16, 0), gather: Alignment.Center);
+        var button = surface.Object.Add<Button>(made =>
+        {
+            made.Target = surface;
+            made.Colors = back;
+        });
+        if (icon is not null) button.AlsoTint(surface.Picture(icon, isLarge ? 22 : text.Length == 0 && size != ButtonSize.Compact ? 24 : 20), ink);
+        if (text.Length > 0) button.AlsoTint(surface.Label(text, isLarge ? Styles.Large : Styles.Control), ink);
+        return button;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Vantor.Engine;
+
+namespace Vantor.Look;
+
+/// <summary>What pages and the HUD stand on.</summary>
+public static class Surfaces
+{
+    /// <summary>
+    /// A canvas with the page's background. What it answers is the page itself: 1280 by 720 units in the
+    /// middle of the window, however wide that is.
+    /// </summary>
+    public static LayoutRect Page(this SceneBuilder scene, string name, int order = 0)
+    {
+        var canvas = scene.Canvas(name, order);
+        canvas.IsOpaque = true;
+        canvas.Make<Shade>("Background", shade =>
+        {
+            shade.Color = Palette.PageTop;
+            shade.ToColor = Palette.Page;
+        }).Fill();
+        return canvas.Frame();
+    }
+
+    /// <summary>The part of a canvas that every window shows whole.</summary>
+    public static LayoutRect Frame(this Canvas canvas) =>
+        canvas.Child("Frame").Centre().Size(Canvas.DesignSize.X, Canvas.DesignSize.Y);
+
+    public static Picture Panel(this Piece parent) => parent.Picture(Palette.Panel, radius: 12).Named("Panel");
+
+    /// <summary>Holds text over the world.</summary>
+    public static Picture Plate(this Piece parent) => parent.Picture(Palette.Plate, radius: 12).Named("Plate");
+
+    /// <summary>A line between rows.</summary>
+    public static Picture Line(this Piece parent) => parent.Picture(Palette.Line).Height(1).Named("Line");
+
+    /// <summary>"You are here", and what is on.</summary>
+    public static Picture Dot(this Piece parent, float size = 8, Color? color = null)
+    {
+        var dot = parent.Picture(color ?? Palette.Go, radius: size / 2).Size(size, size).Named("Dot");
+        dot.TakesPointer = false;
+        return dot;
+    }
+
+    /// <summary>Mark and name of the game.</summary>
+    public static Row Logo(this Piece parent)
+    {
+        var logo = parent.Row(gap: 12).Named("Logo");
+        logo.Picture(Icons.Logo, 30);
+        logo.Label("Korvex", new TextStyle(26, FontWeight.Bold, Palette.Text, 32, -0.3f));
+        return logo;
+    }
+
+    /// <summary>An amount of gold with its coin.</summary>
+    public static Label Gold(this Piece parent, string amount, TextStyle? style = null, float coin = 18, float gap = 8)
+    {
+        var row = parent.Row(gap).Named("Gold");
+        row.Picture(Icons.Coin, coin);
+        return row.Label(amount, style ?? Styles.Control);
+    }
+
+    /// <summary>What the player owns, top right on most pages.</summary>
+    public static Label Purse(this Piece parent, string amount)
+    {
+        var purse = parent.Picture(Palette.Tint, radius: 20).Height(40).AsRow(gap: 8, padding: (12, 0, 16, 0)).Named("Purse");
+        purse.Picture(Icons.Coin, 18);
+        return purse.Label(amount, Styles.Control);
+    }
+
+    /// <summary>A player's rank: lit segments for the bracket, 1 to 6, and dots for the step, 1 to 3.</summary>
+    public static Ring Rank(this Piece parent, int bracket, int step, float size)
+    {
+        var ring = parent.Ring(size, 6, bracket, size * 0.1f);
+        ring.Gap = size * 0.09f;
+        ring.UnlitColor = Palette.Unlit;
+        var dots = ring.Row(size * 0.046f).Centre();
+        for (var i = 0; i < step; i++) dots.Dot(size * 0.124f, Color.White);
+        return ring;
+    }
+
+    /// <summary>One figure of the HUD: the number first, its name below.</summary>
+    public static Label Figure(this Piece parent, string name, string unit = "", bool isMain = false)
+    {
+        var cell = parent.Column().Named(name);
+        cell.Align = Alignment.Center;
+        cell.Gather = Alignment.Center;
+        cell.Gap = 2;
+        var line = cell.Row(gap: 3);
+        line.Align = Alignment.Baseline;
+        var number = line.Label("", isMain ? Styles.MainFigure : Styles.Figure).Named("Value");
+        if (unit.Length > 0) line.Label(unit, Styles.Unit).Named("Unit");
+        cell.Label(name, Styles.Caption).Named("Title");
+        return number;
+    }
+}

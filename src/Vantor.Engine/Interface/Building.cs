@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// Makes pieces below others. Each call answers the new piece's main component; unless placed, it stands
+/// in its parent's top left corner and is as large as its content.
+/// </summary>
+public static class Building
+{
+    public static Canvas Canvas(this SceneBuilder scene, string name, int order = 0) => scene.Add<Canvas>(name, canvas =>
+    {
+        canvas.Object.SetLayer(Layers.Number("UI") is var layer and >= 0 ? layer : 0);
+        canvas.Order = order;
+    });
+
+    /// <summary>A plain area, as large as its parent unless placed.</summary>
+    public static LayoutRect Child(this Piece parent, string name) => new SceneObject(name, parent.Object).Add<LayoutRect>();
+
+    /// <summary>An object with a component of the given kind.</summary>
+    public static T Make<T>(this Piece parent, string name, Action<T>? setup = null) where T : Piece, new()
+    {
+        var item = new SceneObject(name, parent.Object);
+        item.Add<LayoutRect>();
+        return item.Add(setup).TopLeft();
+    }
+
+    public static Row Row(this Piece parent, float gap = 0, Edges padding = default) => parent.Make<Row>("Row", row =>
+    {
+        row.Gap = gap;
+        row.Padding = padding;
+    });
+
+    public static Column Column(this Piece parent, float gap = 0, Edges padding = default) => parent.Make<Column>("Column", column =>
+    {
+        column.Gap = gap;
+        column.Padding = padding;
+    });
+
+    public static Grid Grid(this Piece parent, int columns, float gap = 0) => parent.Make<Grid>("Grid", grid =>
+    {
+        grid.Columns = columns;
+        grid.Gap = gap;
+    });
+
+    /// <summary>Takes all free room in a row or column.</summary>
+    public static LayoutRect Space(this Piece parent) => parent.Child("Space").Grow();
+
+    public static Label Label(this Piece parent, string text, TextStyle style) => parent.Make<Label>("Label", label =>
+    {
+        label.Style = style;
+        label.Text = text;
+        label.TakesPointer = false;
+    });
+
+    /// <summary>A panel of one colour.</summary>
+    public static Picture Picture(this Piece parent, Color color, float radius = 0) => parent.Make<Picture>("Picture", picture =>
+    {
+        picture.Color = color;
+        picture.Radius = radius;
+    });
+
+    public static Picture Picture(this Piece parent, Sprite sprite, float size = 0, Color? color = null)
+    {
+        var picture = parent.Make<Picture>("Picture", made =>
+        {
+            made.Sprite = sprite;
+            made.Color = color ?? Color.White;
+            made.TakesPointer = false;
+        });
+        return size > 0 ? picture.Size(size, size) : picture;
+    }
+
+    public static Ring Ring(this Piece parent, float size, int segments, float lit, float thickness = 5) =>
+        parent.Make<Ring>("Ring", ring =>
+        {
+            ring.Segments = segments;
+            ring.Lit = lit;
+            ring.Thickness = thickness;
+            ring.TakesPointer = false;
+        }).Size(size, size);
+
+    /// <summary>Lines up what is made below the piece, side by side.</summary>
+    public static T AsRow<T>(this T piece, float gap = 0, Edges padding = default, Alignment gather = Alignment.Start) where T : Piece
+    {
+        piece.Object.Add<Row>(row =>
+        {
+            row.Gap = gap;
+            row.Padding = padding;
+            row.Gather = gather;
+        });
+        return piece;
+    }
+
+    /// <summary>Lines up what is made below the piece, one below the other.</summary>
+    public static T AsColumn<T>(this T piece, float gap = 0, Edges padding = default, Alignment align = Alignment.Stretch) where T : Piece
+    {
+        piece.Object.Add<Column>(column =>
+        {
+            column.Gap = gap;
+            column.Padding = padding;
+            column.Align = align;
+        });
+        return piece;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// The root of everything flat: pages, the HUD, or a plate that hangs in the world.
+/// It scales with the window by the smaller side, so that 1280 by 720 units always fit.
+/// </summary>
+public sealed class Canvas : Piece
+{
+    public static readonly Vector2 DesignSize = new(1280, 720);
+
+    [Authored] private int _order;
+    [Authored] private bool _isInWorld;
+    [Authored] private bool _isOpaque;
+
+    /// <summary>Higher ones are drawn later and asked first by the pointer.</summary>
+    public int Order
+    {
+        get => _order;
+        set
+        {
+            _order = value;
+            if (IsActiveAndEnabled) Interface.Current.SortCanvases();
+        }
+    }
+
+    /// <summary>Stands in the world at its transform, where a unit is a metre times the transform's scale.</summary>
+    public bool IsInWorld
+    {
+        get => _isInWorld;
+        set => _isInWorld = value;
+    }
+
+    /// <summary>Covers the whole window, so that nothing below it needs drawing.</summary>
+    public bool IsOpaque
+    {
+        get => _isOpaque;
+        set => _isOpaque = value;
+    }
+
+    /// <summary>Pixels in a unit.</summary>
+    public float Scale { get; private set; } = 1;
+
+    internal Matrix3x2 ToScreen { get; private set; } = Matrix3x2.Identity;
+
+    /// <summary>How a canvas in the world appears to the camera; nothing for others.</summary>
+    internal SKMatrix Projection { get; private set; } = SKMatrix.Identity;
+
+    public static float ScaleFor(Vector2 windowSize) =>
+        MathF.Min(windowSize.X / DesignSize.X, windowSize.Y / DesignSize.Y);
+
+    /// <summary>Lays out at once whatever changed since the last time.</summary>
+    public void UpdateLayout()
+    {
+        if (_isInWorld)
+        {
+            Rect.Arrange(Rect.ExtraSize);
+            return;
+        }
+        var window = Interface.Current.Size;
+        var scale = ScaleFor(window);
+        if (scale != Scale || Transform.LocalScale.X != scale || Rect.Size * scale != window)
+        {
+            Scale = scale;
+            ToScreen = Matrix3x2.CreateScale(scale);
+            // Positions of everything below are then pixels from the bottom left.
+            Transform.Scale = new Vector3(scale, scale, 1);
+            Transform.Position = new Vector3(window * Rect.Pivot, 0);
+        }
+        Rect.Arrange(window / scale);
+    }
+
+    protected internal override void OnEnabled() => Interface.Current.Add(this);
+
+    protected internal override void OnDisabled() => Interface.Current.Remove(this);
+}

@@ -1,0 +1,120 @@
+namespace Vantor.Engine;
+
+/// <summary>Something that is on or off: a tick box, a switch, a segment or a tab.</summary>
+public class Toggle : Selectable
+{
+    [Authored] private bool _isOn;
+    [Authored] private Signal<bool> _changed = new();
+    [Authored] private List<SceneObject> _shownWhenOn = [];
+    [Authored] private List<SceneObject> _shownWhenOff = [];
+    [Authored] private ToggleGroup? _group;
+    [Authored] private StateColors? _colorsWhenOff;
+    [Authored] private StateColors? _colorsWhenOn;
+
+    /// <summary>Raised with the new state, whoever changed it.</summary>
+    public Signal<bool> Changed => _changed;
+
+    public bool IsOn
+    {
+        get => _isOn;
+        set
+        {
+            if (_isOn == value) return;
+            SetSilently(value);
+            if (value && _group.IsAlive()) _group.SwitchOffOthers(this);
+            _changed.Raise(value);
+        }
+    }
+
+    /// <summary>Of the toggles in a group only one is on.</summary>
+    public ToggleGroup? Group
+    {
+        get => _group;
+        set
+        {
+            _group = value;
+            if (value.IsAlive()) value.Members.Add(this);
+        }
+    }
+
+    /// <summary>Changes the state without telling anyone.</summary>
+    public void SetSilently(bool isOn)
+    {
+        _isOn = isOn;
+        ShowState();
+    }
+
+    /// <summary>Gives the target other colours while the toggle is on.</summary>
+    public void SetColors(StateColors whenOff, StateColors whenOn)
+    {
+        (_colorsWhenOff, _colorsWhenOn) = (whenOff, whenOn);
+        ShowState();
+    }
+
+    /// <summary>Shows the object only while the toggle is on, or only while it is off.</summary>
+    public void ShowWhen(bool isOn, SceneObject item)
+    {
+        (isOn ? _shownWhenOn : _shownWhenOff).Add(item);
+        ShowState();
+    }
+
+    protected override bool OnPointer(in PointerEvent e)
+    {
+        if (e.Kind == PointerEventKind.Click) Flip();
+        return base.OnPointer(e);
+    }
+
+    protected override bool OnFocus(in FocusEvent e)
+    {
+        if (e.Kind != FocusEventKind.Submit) return false;
+        Flip();
+        return true;
+    }
+
+    private void Flip()
+    {
+        if (!_isOn || !_group.IsAlive() || _group.AllowsNone) IsOn = !_isOn;
+    }
+
+    private void ShowState()
+    {
+        foreach (var item in _shownWhenOn) item.SetActive(_isOn);
+        foreach (var item in _shownWhenOff) item.SetActive(!_isOn);
+        if ((_isOn ? _colorsWhenOn : _colorsWhenOff) is { } colors) Colors = colors;
+    }
+}
+
+/// <summary>Toggles of which only one is on at a time: segments, tabs, lists.</summary>
+public sealed class ToggleGroup : Piece
+{
+    [Authored] private bool _allowsNone;
+    [Authored] internal List<Toggle> Members = [];
+    [Authored] private Signal<int> _changed = new();
+
+    /// <summary>Whether the one that is on can be clicked off.</summary>
+    public bool AllowsNone
+    {
+        get => _allowsNone;
+        set => _allowsNone = value;
+    }
+
+    /// <summary>Raised with the number of the toggle that went on.</summary>
+    public Signal<int> Changed => _changed;
+
+    /// <summary>Number of the toggle that is on, or -1.</summary>
+    public int Index
+    {
+        get => Members.FindIndex(static toggle => toggle.IsOn);
+        set
+        {
+            if (value >= 0 && value < Members.Count) Members[value].IsOn = true;
+        }
+    }
+
+    internal void SwitchOffOthers(Toggle chosen)
+    {
+        foreach (var toggle in Members)
+            if (toggle != chosen) toggle.IsOn = false;
+        _changed.Raise(Members.IndexOf(chosen));
+    }
+}

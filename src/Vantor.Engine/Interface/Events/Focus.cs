@@ -1,0 +1,41 @@
+namespace Vantor.Engine;
+
+public enum FocusEventKind
+{
+    Gained,
+    Lost,
+    /// <summary>Enter, space or the pad's lower button.</summary>
+    Submit,
+    /// <summary>Escape or the pad's right button.</summary>
+    Cancel,
+    /// <summary>A direction was asked for; unless taken, the focus moves that way.</summary>
+    Move,
+}
+
+public enum MoveDirection { None, Left, Up, Right, Down }
+
+/// <summary>What happened to the piece that has the focus.</summary>
+public readonly record struct FocusEvent(FocusEventKind Kind, MoveDirection Direction = MoveDirection.None);
+
+/// <summary>A component that wants to know when its object has the focus and what is asked of it.</summary>
+public interface IFocusTarget
+{
+    /// <summary>Answers whether the event is dealt with. A cancel that is not goes on to the objects above.</summary>
+    bool OnFocus(in FocusEvent e);
+}
+
+/// <summary>The one object that keys and gamepad speak to.</summary>
+public static class Focus
+{
+    /// <summary>The object with the focus, or none.</summary>
+    public static SceneObject? Selected
+    {
+        get => Interface.Current.Focus.Selected;
+        set => Interface.Current.Focus.Select(value);
+    }
+
+    /// <summary>Keys or a gamepad move the focus at the moment, so it is marked with a ring.</summary>
+    public static bool IsShown => Interface.Current.Focus.IsShown;
+
+    public static void Select(Component component) => Selected = component.Object;
+}

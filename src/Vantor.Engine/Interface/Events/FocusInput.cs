@@ -1,0 +1,179 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vantor.Engine;
+
+/// <summary>The ring round the focused piece, in pixels from the top left.</summary>
+internal readonly record struct FocusRing(Rect Area, float Radius, float Thickness);
+
+/// <summary>Moves the focus by keys and gamepad, and passes on submit and cancel.</summary>
+internal sealed class FocusInput
+{
+    private const float FirstRepeat = 0.4f;
+    private const float NextRepeats = 0.11f;
+
+    private static readonly (MoveDirection Direction, Control[] Controls)[] _moves =
+    [
+        (MoveDirection.Left, [Key.LeftArrow, GamepadButton.DpadLeft, GamepadButton.LeftStickLeft]),
+        (MoveDirection.Up, [Key.UpArrow, GamepadButton.DpadUp, GamepadButton.LeftStickUp]),
+        (MoveDirection.Right, [Key.RightArrow, GamepadButton.DpadRight, GamepadButton.LeftStickRight]),
+        (MoveDirection.Down, [Key.DownArrow, GamepadButton.DpadDown, GamepadButton.LeftStickDown]),
+    ];
+
+    private static readonly Control[] _submit = [Key.Return, Key.KeypadEnter, Key.Space, GamepadButton.South];
+    private static readonly Control[] _cancel = [Key.Escape, GamepadButton.East];
+
+    private readonly List<Selectable> _selectables = [];
+    private SceneObject? _selected;
+    private MoveDirection _held;
+    private float _untilRepeat;
+
+    public SceneObject? Selected => _selected.IsAlive() && _selected.ActiveInHierarchy ? _selected : null;
+
+    public bool IsShown { get; private set; }
+
+    public IReadOnlyList<Selectable> Selectables => _selectables;
+
+    public FocusRing Ring { get; private set; }
+
+    public void Add(Selectable item) => _selectables.Add(item);
+
+    public void Remove(Selectable item) => _selectables.Remove(item);
+
+    public void Hide() => IsShown = false;
+
+    public void Select(SceneObject? item)
+    {
+        if (item == _selected) return;
+        var before = Selected;
+        _selected = item;
+        if (before.IsAlive()) Tell(before, new FocusEvent(FocusEventKind.Lost));
+        if (item.IsAlive() && _selected == item) Tell(item, new FocusEvent(FocusEventKind.Gained));
+    }
+
+    /// <summary>A press gives the focus to the control that was hit, or takes it from whatever had it.</summary>
+    public void SelectByPointer(SceneObject? hit)
+    {
+        var control = hit.IsAlive() ? hit.GetInParents<Selectable>() : null;
+        Select(control is { CanBeSelected: true } ? control.Object : null);
+    }
+
+    public void Update(Interface from)
+    {
+        if (_selected is not null && Selected is null) _selected = null;
+        if (Pointer.IsCaptured) return;
+
+        var direction = FindMove(from.Run.Clock.UnscaledDelta);
+        if (direction != MoveDirection.None) Move(from, direction);
+        // A focused text field writes spaces, it doesn't submit them.
+        if (WentDown(_submit) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space))) Submit();
+        if (WentDown(_cancel)) Cancel();
+    }
+
+    public void DrawRing(Painter painter)
+    {
+        if (Ring.Thickness <= 0) return;
+        painter.Canvas.Save();
+        painter.Place(Matrix3x2.Identity, SKMatrix.Identity, 1, 1);
+        painter.Frame(Ring.Area, Color.White, Ring.Thickness, Ring.Radius);
+        painter.Canvas.Restore();
+    }
+
+    /// <summary>Finds where the ring is, once everything stands where it will be drawn.</summary>
+    public void PlaceRing(Interface from)
+    {
+        Ring = default;
+        if (!IsShown || Selected?.Get<Selectable>() is not { } control || !from.Shown.IsShown(control.Rect)) return;
+        var scale = Canvas.ScaleFor(from.Size);
+        var area = control.Rect.ScreenRect;
+        var margin = control.RingMargin;
+        var thickness = control.RingThickness * scale;
+        var left = area.X - margin.Left * scale;
+        var top = from.Size.Y - area.Top - margin.Top * scale;
+        Ring = new FocusRing(
+            new Rect(left - thickness, top - thickness,
+                area.Width + margin.Width * scale + thickness * 2, area.Height + margin.Height * scale + thickness * 2),
+            (control.CornerRadius + margin.Top) * scale + thickness,
+            thickness);
+    }
+
+    private void Move(Interface from, MoveDirection direction)
+    {
+        var wasShown = IsShown;
+        IsShown = true;
+        if (Selected is not { } selected || selected.Get<Selectable>() is not { } control || !from.Shown.IsReachable(control.Rect))
+        {
+            if (Navigator.First(from) is { } first) Select(first.Object);
+            return;
+        }
+        // The first touch of a key only shows where the focus is.
+        if (!wasShown && !Keyboard.TakesText) return;
+        if (Tell(selected, new FocusEvent(FocusEventKind.Move, direction))) return;
+        if (Navigator.Next(from, control, direction) is { } next) Select(next.Object);
+    }
+
+    private void Submit()
+    {
+        if (Selected is not { } selected) return;
+        IsShown = true;
+        Tell(selected, new FocusEvent(FocusEventKind.Submit));
+    }
+
+    private void Cancel()
+    {
+        for (var current = Selected; current.IsAlive(); current = current.Parent)
+            if (Tell(current, new FocusEvent(FocusEventKind.Cancel))) return;
+    }
+
+    private MoveDirection FindMove(float seconds)
+    {
+        foreach (var (direction, controls) in _moves)
+        {
+            if (!WentDown(controls)) continue;
+            _held = direction;
+            _untilRepeat = FirstRepeat;
+            return direction;
+        }
+        if (_held == MoveDirection.None || !IsDown(_moves[(int)_held - 1].Controls))
+        {
+            _held = MoveDirection.None;
+            return MoveDirection.None;
+        }
+        _untilRepeat -= seconds;
+        if (_untilRepeat > 0) return MoveDirection.None;
+        _untilRepeat += NextRepeats;
+        return _held;
+    }
+
+    private static bool WentDown(Control[] controls)
+    {
+        foreach (var control in controls)
+            if (Run.Current.Input.WentDown(control)) return true;
+        return false;
+    }
+
+    private static bool IsDown(Control[] controls)
+    {
+        foreach (var control in controls)
+            if (Run.Current.Input.IsDown(control)) return true;
+        return false;
+    }
+
+    private static bool Tell(SceneObject item, in FocusEvent e)
+    {
+        var isTaken = false;
+        for (var i = 0; i < item.Components.Count; i++)
+        {
+            if (item.Components[i] is not IFocusTarget target || !item.Components[i].IsActiveAndEnabled) continue;
+            try
+            {
+                isTaken |= target.OnFocus(e);
+            }
+            catch (Exception error)
+            {
+                Log.Error(item.Components[i].ToString(), error);
+            }
+        }
+        return isTaken;
+    }
+}

@@ -1,0 +1,186 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>Turns what mouse and fingers did in a frame into events for the pieces below them.</summary>
+internal sealed class PointerInput
+{
+    /// <summary>How far, in units, a press may slip before what lies behind the pressed piece may take it as a drag.</summary>
+    private const float Slip = 10;
+
+    private readonly Contact _mouse = new(-1);
+    private readonly List<Contact> _fingers = [];
+
+    /// <summary>The deepest object under the mouse, or none.</summary>
+    public SceneObject? UnderMouse => _mouse.Over.IsAlive() ? _mouse.Over : null;
+
+    public void Update(Interface from)
+    {
+        if (Pointer.IsCaptured) Leave(_mouse);
+        else
+        {
+            var moved = Move(from, _mouse, Mouse.Position);
+            if (moved) from.Focus.Hide();
+            if (Mouse.WentDown(MouseButton.Left)) Press(from, _mouse);
+            if (Mouse.WentUp(MouseButton.Left)) Release(_mouse);
+            if (Mouse.Wheel != Vector2.Zero)
+                Offer(_mouse.Over, new PointerEvent(PointerEventKind.Scroll, -1, _mouse.Position, Mouse.Wheel));
+        }
+
+        foreach (var touch in Touches.All)
+        {
+            var finger = FindFinger(touch.Id);
+            if (touch.Phase == TouchPhase.Began) finger.Position = touch.Position;
+            Move(from, finger, touch.Position);
+            if (touch.Phase == TouchPhase.Began)
+            {
+                from.Focus.Hide();
+                Press(from, finger);
+            }
+            if (touch.Phase < TouchPhase.Ended) continue;
+            if (touch.Phase == TouchPhase.Cancelled) finger.IsSpoiled = true;
+            Release(finger);
+            Leave(finger);
+        }
+    }
+
+    /// <summary>The topmost graphic that the pointer meets at a point of the screen.</summary>
+    public static SceneObject? Hit(Interface from, Vector2 position)
+    {
+        var shown = from.Shown;
+        var point = position with { Y = from.Size.Y - position.Y };
+        for (var i = shown.Count - 1; i >= 0; i--)
+        {
+            ref readonly var item = ref shown[i];
+            if (!item.Graphic.TakesPointer || !item.Graphic.IsActiveAndEnabled || item.Canvas.IsInWorld) continue;
+            if (item.Graphic.Rect.Shown.Order < shown.FirstReachable) return null;
+            if (!item.Clip.Contains(point) || !Matrix3x2.Invert(item.Place, out var inverse)) continue;
+            var local = Vector2.Transform(point, inverse);
+            if (local.X >= 0 && local.Y >= 0 && local.X < item.Size.X && local.Y < item.Size.Y) return item.Graphic.Object;
+        }
+        return null;
+    }
+
+    private static bool Move(Interface from, Contact contact, Vector2 position)
+    {
+        var movement = position - contact.Position;
+        contact.Position = position;
+        ChangeOver(contact, Hit(from, position));
+        if (movement == Vector2.Zero) return false;
+        if (contact.IsDown) Drag(contact, movement, Slip * Canvas.ScaleFor(from.Size));
+        return true;
+    }
+
+    private static void Press(Interface from, Contact contact)
+    {
+        contact.IsDown = true;
+        contact.IsSpoiled = false;
+        contact.PressedAt = contact.Position;
+        contact.Below = contact.Over;
+        contact.Dragged = null;
+        from.Focus.SelectByPointer(contact.Over);
+        contact.Pressed = Offer(contact.Over, contact.Event(PointerEventKind.Press));
+    }
+
+    private static void Drag(Contact contact, Vector2 movement, float slip)
+    {
+        var e = contact.Event(PointerEventKind.Drag) with { Movement = movement };
+        if (contact.Dragged.IsAlive())
+        {
+            Tell(contact.Dragged, e);
+            return;
+        }
+        // The pressed piece may take even the smallest drag, others only one that is clearly meant.
+        if (contact.Pressed.IsAlive() && Tell(contact.Pressed, e))
+        {
+            contact.Dragged = contact.Pressed;
+            return;
+        }
+        if (Vector2.Distance(contact.Position, contact.PressedAt) < slip) return;
+        contact.Dragged = Offer(contact.Below, e);
+        if (contact.Dragged.IsAlive()) contact.IsSpoiled = true;
+    }
+
+    private static void Release(Contact contact)
+    {
+        if (!contact.IsDown) return;
+        contact.IsDown = false;
+        var pressed = contact.Pressed;
+        contact.Pressed = contact.Dragged = contact.Below = null;
+        if (!pressed.IsAlive() || !pressed.ActiveInHierarchy) return;
+        Tell(pressed, contact.Event(PointerEventKind.Release));
+        if (!contact.IsSpoiled && contact.Over.IsAlive() && contact.Over.Transform.IsChildOf(pressed.Transform))
+            Tell(pressed, contact.Event(PointerEventKind.Click));
+    }
+
+    private static void Leave(Contact contact)
+    {
+        contact.IsSpoiled = true;
+        Release(contact);
+        ChangeOver(contact, null);
+    }
+
+    private static void ChangeOver(Contact contact, SceneObject? over)
+    {
+        var before = contact.Over;
+        if (before == over) return;
+        contact.Over = over;
+        for (var left = before; left.IsAlive() && !IsIn(over, left); left = left.Parent)
+            Tell(left, contact.Event(PointerEventKind.Exit));
+        for (var entered = over; entered.IsAlive() && !IsIn(before, entered); entered = entered.Parent)
+            Tell(entered, contact.Event(PointerEventKind.Enter));
+
+        static bool IsIn(SceneObject? item, SceneObject other) =>
+            item.IsAlive() && item.Transform.IsChildOf(other.Transform);
+    }
+
+    /// <summary>Asks an object and then those above it; answers the one that took the event.</summary>
+    private static SceneObject? Offer(SceneObject? to, in PointerEvent e)
+    {
+        for (var current = to; current.IsAlive(); current = current.Parent)
+            if (Tell(current, e)) return current;
+        return null;
+    }
+
+    private static bool Tell(SceneObject item, in PointerEvent e)
+    {
+        var isTaken = false;
+        // By index, for a handler may add components to its object.
+        for (var i = 0; i < item.Components.Count; i++)
+        {
+            if (item.Components[i] is not IPointerTarget target || !item.Components[i].IsActiveAndEnabled) continue;
+            try
+            {
+                isTaken |= target.OnPointer(e);
+            }
+            catch (Exception error)
+            {
+                Log.Error(item.Components[i].ToString(), error);
+            }
+        }
+        return isTaken;
+    }
+
+    private Contact FindFinger(int id)
+    {
+        foreach (var finger in _fingers)
+            if (finger.Id == id) return finger;
+        var made = new Contact(id);
+        _fingers.Add(made);
+        return made;
+    }
+
+    /// <summary>The mouse or one finger.</summary>
+    private sealed class Contact(int id)
+    {
+        public readonly int Id = id;
+        public Vector2 Position, PressedAt;
+        public SceneObject? Over, Below, Pressed, Dragged;
+        public bool IsDown;
+
+        /// <summary>Lifting it no longer counts as a click.</summary>
+        public bool IsSpoiled;
+
+        public PointerEvent Event(PointerEventKind kind) => new(kind, Id, Position, Vector2.Zero);
+    }
+}

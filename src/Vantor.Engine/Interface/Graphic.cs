@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>Something that is drawn in its piece's rectangle.</summary>
+public abstract class Graphic : Piece
+{
+    /// <summary>How far, in units, a graphic may draw beyond its edges, such as with a shadow.</summary>
+    internal const float Reach = 64;
+
+    [Authored] private Color _color = Color.White;
+    [Authored] private bool _takesPointer = true;
+    private Color _tint = Color.White;
+
+    public Color Color
+    {
+        get => _color;
+        set
+        {
+            if (_color == value) return;
+            _color = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Laid over the colour by a control to show its state.</summary>
+    public Color Tint
+    {
+        get => _tint;
+        set
+        {
+            if (_tint == value) return;
+            _tint = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Whether the pointer meets it or passes through.</summary>
+    public bool TakesPointer
+    {
+        get => _takesPointer;
+        set => _takesPointer = value;
+    }
+
+    /// <summary>Counts what changed, so that a still page is drawn only once.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Draws into an area of the given size, from its top left corner, y down.</summary>
+    protected internal abstract void Draw(Painter painter, Vector2 size);
+
+    /// <summary>Has the piece drawn again.</summary>
+    protected void Changed() => Version++;
+
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Version++;
+    }
+
+    /// <summary>Has the piece measured and drawn again.</summary>
+    protected void SizeChanged()
+    {
+        Version++;
+        Rect.Invalidate();
+    }
+
+    protected internal override void OnEnabled() => Rect.Show(this);
+
+    protected internal override void OnDisabled() => Rect.Hide(this);
+}

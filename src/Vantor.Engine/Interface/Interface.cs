@@ -1,0 +1,118 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vantor.Engine;
+
+/// <summary>Lays out, reaches and draws everything flat of a run: pages, popups and the HUD.</summary>
+public sealed class Interface : Module
+{
+    private readonly List<Canvas> _canvases = [];
+    private readonly KeptPicture _kept = new();
+    private readonly Painter _painter = new();
+    private readonly List<Selectable> _fading = [];
+    private Vector2 _size = Canvas.DesignSize;
+    private long _walk;
+
+    public static Interface Current => Run.Current.Find<Interface>() ?? Run.Current.Install(new Interface());
+
+    /// <summary>The drawing area in pixels.</summary>
+    public Vector2 Size
+    {
+        get => _size;
+        set => _size = Vector2.Max(value, Vector2.One);
+    }
+
+    /// <summary>Whether a page covers the whole window, so that the world behind it needs no drawing.</summary>
+    public bool CoversWorld => Shown.IsCovered;
+
+    internal ShownList Shown { get; } = new();
+    internal PointerInput Pointers { get; } = new();
+    internal FocusInput Focus { get; } = new();
+
+    /// <summary>Brings every canvas up to date at once.</summary>
+    public static void UpdateLayout()
+    {
+        foreach (var canvas in Current._canvases) canvas.UpdateLayout();
+    }
+
+    /// <summary>The visible element that the player could use and that shows this text or has this name, or none.</summary>
+    public SceneObject? FindByText(string text) => ElementSearch.Find(this, text);
+
+    /// <summary>Draws everything onto a canvas of the size of the drawing area.</summary>
+    public void Draw(SKCanvas canvas, GRRecordingContext? context = null)
+    {
+        if (Shown.IsCovered) _kept.Draw(canvas, context, this);
+        else DrawShown(canvas, new Rect(Vector2.Zero, _size));
+    }
+
+    internal void Add(Canvas canvas)
+    {
+        _canvases.Add(canvas);
+        SortCanvases();
+    }
+
+    internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
+
+    internal void StartFade(Selectable control)
+    {
+        if (!_fading.Contains(control)) _fading.Add(control);
+    }
+
+    /// <summary>Puts higher orders later and leaves equal ones as they came.</summary>
+    internal void SortCanvases()
+    {
+        for (var i = 1; i < _canvases.Count; i++)
+            for (var j = i; j > 0 && _canvases[j - 1].Order > _canvases[j].Order; j--)
+                (_canvases[j - 1], _canvases[j]) = (_canvases[j], _canvases[j - 1]);
+    }
+
+    /// <summary>Draws what touches the given part of the window.</summary>
+    internal void DrawShown(SKCanvas canvas, Rect part)
+    {
+        _painter.Begin(canvas);
+        var before = canvas.Save();
+        var clip = new Rect(Vector2.Zero, _size);
+        for (var i = Shown.FirstVisible; i < Shown.Count; i++)
+        {
+            ref readonly var item = ref Shown[i];
+            if (!item.Area(Graphic.Reach).Overlaps(part)) continue;
+            if (item.Clip != clip)
+            {
+                canvas.RestoreToCount(before);
+                canvas.Save();
+                clip = item.Clip;
+                canvas.ResetMatrix();
+                canvas.ClipRect(new SKRect(clip.X, clip.Y, clip.Right, clip.Top));
+            }
+            _painter.Place(item.Place, item.Canvas.Projection, item.Canvas.Scale, item.Opacity);
+            item.Graphic.Draw(_painter, item.Size);
+        }
+        canvas.RestoreToCount(before);
+        Focus.DrawRing(_painter);
+    }
+
+    protected internal override void OnInput()
+    {
+        Pointers.Update(this);
+        Focus.Update(this);
+    }
+
+    protected internal override void OnAnimate()
+    {
+        for (var i = _fading.Count - 1; i >= 0; i--)
+            if (!_fading[i].IsActiveAndEnabled || _fading[i].Fade(Run.Clock.UnscaledDelta)) _fading.RemoveAt(i);
+    }
+
+    protected internal override void OnLayout()
+    {
+        foreach (var canvas in _canvases) canvas.UpdateLayout();
+        Shown.Fill(_canvases, _size, ++_walk);
+        Focus.PlaceRing(this);
+    }
+
+    protected internal override void OnDispose()
+    {
+        _kept.Dispose();
+        _painter.Dispose();
+    }
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// What graphics draw with. It keeps its brushes, snaps straight edges to whole pixels
+/// and mixes in the colour and opacity of whatever is being drawn.
+/// </summary>
+public sealed class Painter : IDisposable
+{
+    private readonly SKPaint _fill = new() { IsAntialias = true };
+    private readonly SKPaint _stroke = new() { IsAntialias = true, IsStroke = true };
+    private readonly SKPaint _image = new() { IsAntialias = true };
+    private readonly SKPaint _shadow = new() { IsAntialias = true };
+    private readonly SKPaint _eraser = new() { IsAntialias = true, BlendMode = SKBlendMode.Clear };
+    private readonly SKRoundRect _rounded = new();
+    private readonly SKRoundRect _inner = new();
+    private float _shadowBlur = -1;
+    private Matrix3x2 _place;
+    private bool _isUpright;
+    private float _opacity;
+
+    /// <summary>Skia's own canvas, for what the painter has no words for.</summary>
+    public SKCanvas Canvas { get; private set; } = null!;
+
+    /// <summary>Pixels in a unit.</summary>
+    public float Scale { get; private set; } = 1;
+
+    public void Fill(Rect area, Color color, float radius = 0)
+    {
+        _fill.Color = Mix(color);
+        if (_fill.Color.Alpha == 0) return;
+        var edges = Snap(area);
+        if (radius <= 0) Canvas.DrawRect(edges, _fill);
+        else Canvas.DrawRoundRect(edges, radius, radius, _fill);
+    }
+
+    /// <summary>A line along the inside of the edges.</summary>
+    public void Frame(Rect area, Color color, float thickness, float radius = 0)
+    {
+        _fill.Color = Mix(color);
+        if (_fill.Color.Alpha == 0) return;
+        var edges = Snap(area);
+        var line = MathF.Max(MathF.Round(thickness * Scale), 1) / Scale;
+        _rounded.SetRect(edges, radius, radius);
+        edges.Inflate(-line, -line);
+        _inner.SetRect(edges, MathF.Max(radius - line, 0), MathF.Max(radius - line, 0));
+        Canvas.DrawRoundRectDifference(_rounded, _inner, _fill);
+    }
+
+    public void Circle(Vector2 center, float radius, Color color)
+    {
+        _fill.Color = Mix(color);
+        Canvas.DrawCircle(center.X, center.Y, radius, _fill);
+    }
+
+    public void Line(Vector2 from, Vector2 to, Color color, float thickness, bool roundEnds = false)
+    {
+        SetStroke(color, thickness, roundEnds);
+        Canvas.DrawLine(from.X, from.Y, to.X, to.Y, _stroke);
+    }
+
+    /// <summary>Part of a circle's line, in degrees clockwise from the top.</summary>
+    public void Arc(Vector2 center, float radius, float from, float sweep, Color color, float thickness)
+    {
+        SetStroke(color, thickness, false);
+        var box = new SKRect(center.X - radius, center.Y - radius, center.X + radius, center.Y + radius);
+        Canvas.DrawArc(box, from - 90, sweep, false, _stroke);
+    }
+
+    public void Path(SKPath path, Color color, float thickness = 0, bool roundEnds = true)
+    {
+        if (thickness > 0) SetStroke(color, thickness, roundEnds);
+        else _fill.Color = Mix(color);
+        Canvas.DrawPath(path, thickness > 0 ? _stroke : _fill);
+    }
+
+    public void Image(SKImage image, SKRect part, Rect area, Color color)
+    {
+        SetImage(color);
+        Canvas.DrawImage(image, part, Snap(area), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), _image);
+    }
+
+    /// <summary>A soft shadow that falls down from a panel.</summary>
+    public void Shadow(Rect area, float radius, float blur, float drop, Color color)
+    {
+        if (_shadowBlur != blur)
+        {
+            _shadow.MaskFilter?.Dispose();
+            _shadow.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+            _shadowBlur = blur;
+        }
+        _shadow.Color = Mix(color);
+        Canvas.DrawRoundRect(area.X, area.Y + drop, area.Width, area.Height, radius, radius, _shadow);
+    }
+
+    /// <summary>Fills with a brush that the caller keeps, under the opacity of the moment.</summary>
+    public void Fill(Rect area, SKPaint brush, float radius = 0)
+    {
+        brush.Color = Mix(Color.White);
+        var edges = Snap(area);
+        if (radius <= 0) Canvas.DrawRect(edges, brush);
+        else Canvas.DrawRoundRect(edges, radius, radius, brush);
+    }
+
+    /// <summary>Keeps what is drawn next within a panel's outline, until the canvas is restored.</summary>
+    public void ClipRounded(Rect area, float radius)
+    {
+        _rounded.SetRect(Snap(area), radius, radius);
+        Canvas.ClipRoundRect(_rounded, SKClipOperation.Intersect, true);
+    }
+
+    /// <summary>Clears part of a disc, in degrees clockwise from the top.</summary>
+    public void EraseSector(Vector2 center, float radius, float from, float sweep)
+    {
+        var box = new SKRect(center.X - radius, center.Y - radius, center.X + radius, center.Y + radius);
+        Canvas.DrawArc(box, from - 90, sweep, true, _eraser);
+    }
+
+    /// <summary>The area with its edges on whole pixels, as far as it stands upright.</summary>
+    public SKRect Snap(Rect area)
+    {
+        if (!_isUpright) return new SKRect(area.X, area.Y, area.Right, area.Top);
+        return new SKRect(
+            SnapX(area.X), SnapY(area.Y),
+            area.Width > 0 ? SnapX(area.Right) : area.Right,
+            area.Height > 0 ? SnapY(area.Top) : area.Top);
+    }
+
+    public void Dispose()
+    {
+        _fill.Dispose();
+        _stroke.Dispose();
+        _image.Dispose();
+        _shadow.Dispose();
+        _eraser.Dispose();
+        _rounded.Dispose();
+        _inner.Dispose();
+    }
+
+    internal void Begin(SKCanvas canvas) => Canvas = canvas;
+
+    internal void Place(in Matrix3x2 place, in SKMatrix projection, float scale, float opacity)
+    {
+        _place = place;
+        _isUpright = place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0;
+        _opacity = opacity;
+        Scale = scale;
+        var own = new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1);
+        Canvas.SetMatrix(projection.IsIdentity ? own : projection.PreConcat(own));
+    }
+
+    internal void DrawText(SKTextBlob text, float x, float y, Color color)
+    {
+        _fill.Color = Mix(color);
+        Canvas.DrawText(text, x, y, _fill);
+    }
+
+    internal static SKColor ToSkia(Color color) => new(
+        Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A));
+
+    private float SnapX(float x) => (MathF.Round(x * _place.M11 + _place.M31) - _place.M31) / _place.M11;
+
+    private float SnapY(float y) => (MathF.Round(y * _place.M22 + _place.M32) - _place.M32) / _place.M22;
+
+    private void SetStroke(Color color, float thickness, bool roundEnds)
+    {
+        _stroke.Color = Mix(color);
+        _stroke.StrokeWidth = thickness;
+        _stroke.StrokeCap = roundEnds ? SKStrokeCap.Round : SKStrokeCap.Butt;
+        _stroke.StrokeJoin = roundEnds ? SKStrokeJoin.Round : SKStrokeJoin.Miter;
+    }
+
+    private void SetImage(Color color)
+    {
+        var mixed = Mix(color);
+        if (_image.Color == mixed) return;
+        _image.Color = mixed;
+        _image.ColorFilter?.Dispose();
+        _image.ColorFilter = mixed.WithAlpha(255) == SKColors.White
+            ? null
+            : SKColorFilter.CreateBlendMode(mixed.WithAlpha(255), SKBlendMode.Modulate);
+    }
+
+    private SKColor Mix(Color color) => ToSkia(color with { A = color.A * _opacity });
+}

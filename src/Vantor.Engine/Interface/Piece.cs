@@ -1,0 +1,12 @@
+namespace Vantor.Engine;
+
+/// <summary>Base of every component that lives on an interface object.</summary>
+public abstract class Piece : Component
+{
+    private LayoutRect? _rect;
+
+    /// <summary>Where the object stands and how large it is.</summary>
+    public LayoutRect Rect => _rect ??= this as LayoutRect ?? LayoutRect.Of(Object) ?? Object.Add<LayoutRect>();
+
+    protected internal override void OnCreated() => _ = Rect;
+}

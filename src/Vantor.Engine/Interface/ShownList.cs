@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>When a piece was last shown and where it stood in the drawing order.</summary>
+internal record struct ShownOrder(long Walk, int Order);
+
+/// <summary>One graphic as it stands on the screen.</summary>
+internal struct ShownGraphic : IEquatable<ShownGraphic>
+{
+    public Graphic Graphic;
+    public Canvas Canvas;
+    public Matrix3x2 Place;
+    public Vector2 Size;
+    public Rect Clip;
+    public float Opacity;
+    public int Version;
+
+    /// <summary>The area it may touch, in pixels from the top left; shadows and rings reach a little beyond the edges.</summary>
+    public readonly Rect Area(float reach)
+    {
+        var a = Vector2.Transform(new Vector2(-reach), Place);
+        var b = Vector2.Transform(new Vector2(Size.X + reach, -reach), Place);
+        var c = Vector2.Transform(new Vector2(-reach, Size.Y + reach), Place);
+        var d = Vector2.Transform(Size + new Vector2(reach), Place);
+        var min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+        return new Rect(min, Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) - min);
+    }
+
+    public readonly bool Equals(ShownGraphic other) =>
+        Graphic == other.Graphic && Version == other.Version && Place == other.Place && Size == other.Size
+        && Opacity == other.Opacity && Clip == other.Clip && Canvas == other.Canvas;
+
+    public override readonly bool Equals(object? other) => other is ShownGraphic shown && Equals(shown);
+
+    public override readonly int GetHashCode() => HashCode.Combine(Graphic, Version);
+}
+
+/// <summary>
+/// Everything the interface shows, in drawing order. It is walked afresh in each frame, so nobody has to report
+/// what moved, slept or went; drawing compares it with the frame before.
+/// </summary>
+internal sealed class ShownList
+{
+    private ShownGraphic[] _items = new ShownGraphic[64];
+    private long _walk;
+
+    public int Count { get; private set; }
+
+    /// <summary>Where the last canvas begins that covers the window; what comes before needs no drawing.</summary>
+    public int FirstVisible { get; private set; }
+
+    /// <summary>Whether a canvas covers the whole window.</summary>
+    public bool IsCovered { get; private set; }
+
+    /// <summary>Pieces shown before this one are out of reach for pointer and focus.</summary>
+    public int FirstReachable { get; private set; }
+
+    public ref readonly ShownGraphic this[int index] => ref _items[index];
+
+    private int _order;
+
+    public void Fill(List<Canvas> canvases, Vector2 windowSize, long walk)
+    {
+        _walk = walk;
+        Count = FirstVisible = FirstReachable = _order = 0;
+        IsCovered = false;
+        var window = new Rect(Vector2.Zero, windowSize);
+        foreach (var canvas in canvases)
+        {
+            if (canvas.IsOpaque && canvas.Rect.Opacity >= 1)
+            {
+                FirstVisible = Count;
+                IsCovered = true;
+            }
+            Walk(canvas.Rect, canvas, canvas.ToScreen, window, 1);
+        }
+        // Nothing that went away may be kept alive from here.
+        Array.Clear(_items, Count, _items.Length - Count);
+    }
+
+    public bool IsShown(LayoutRect rect) => rect.Shown.Walk == _walk && rect.Object.ActiveInHierarchy;
+
+    public bool IsReachable(LayoutRect rect) => IsShown(rect) && rect.Shown.Order >= FirstReachable;
+
+    private void Walk(LayoutRect rect, Canvas canvas, in Matrix3x2 place, Rect clip, float opacity)
+    {
+        opacity *= rect.Opacity;
+        rect.Shown = new ShownOrder(_walk, _order++);
+        if (rect.IsModal) FirstReachable = rect.Shown.Order;
+        if (opacity > 0)
+            foreach (var graphic in rect.Graphics) Add(graphic, canvas, place, rect.Size, clip, opacity);
+        if (rect.Clips) clip = Common(clip, new ShownGraphic { Place = place, Size = rect.Size }.Area(0));
+        foreach (var child in rect.Transform)
+        {
+            if (!child.Object.ActiveSelf || LayoutRect.Of(child.Object) is not { } inner) continue;
+            Walk(inner, canvas, inner.PlaceWithin(place, rect), clip, opacity);
+        }
+    }
+
+    private void Add(Graphic graphic, Canvas canvas, in Matrix3x2 place, Vector2 size, Rect clip, float opacity)
+    {
+        if (Count == _items.Length) Array.Resize(ref _items, Count * 2);
+        _items[Count++] = new ShownGraphic
+        {
+            Graphic = graphic, Canvas = canvas, Place = place, Size = size, Clip = clip, Opacity = opacity,
+            Version = graphic.Version,
+        };
+    }
+
+    private static Rect Common(Rect a, Rect b)
+    {
+        var min = Vector2.Max(a.Position, b.Position);
+        var max = Vector2.Min(a.Position + a.Size, b.Position + b.Size);
+        return new Rect(min, Vector2.Max(max - min, Vector2.Zero));
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vantor.Engine;
+
+/// <summary>A small picture for the interface: drawn from lines, or taken from an image.</summary>
+public abstract class Sprite : IAsset
+{
+    /// <summary>In units.</summary>
+    public abstract Vector2 Size { get; }
+
+    /// <summary>Draws the picture over an area, with its own colours laid under the given one.</summary>
+    public abstract void Draw(Painter painter, Rect area, Color color);
+}
+
+/// <summary>A picture of lines, dots and shapes, sharp at every size.</summary>
+public sealed class Drawing(float size) : Sprite
+{
+    private readonly List<Part> _parts = [];
+
+    private readonly record struct Part(SKPath Path, float Thickness, Color Color);
+
+    public override Vector2 Size => new(size);
+
+    /// <summary>Adds lines with round ends, in the notation of SVG paths.</summary>
+    public Drawing Lines(string path, float thickness = 2, Color? color = null)
+    {
+        _parts.Add(new Part(SKPath.ParseSvgPathData(path), thickness, color ?? Color.White));
+        return this;
+    }
+
+    /// <summary>Adds a filled shape.</summary>
+    public Drawing Shape(string path, Color? color = null)
+    {
+        _parts.Add(new Part(SKPath.ParseSvgPathData(path), 0, color ?? Color.White));
+        return this;
+    }
+
+    public Drawing Dot(float x, float y, float radius, Color? color = null)
+    {
+        using var circle = new SKPathBuilder();
+        circle.AddCircle(x, y, radius, SKPathDirection.Clockwise);
+        _parts.Add(new Part(circle.Detach(), 0, color ?? Color.White));
+        return this;
+    }
+
+    public Drawing Circle(float x, float y, float radius, float thickness = 2, Color? color = null)
+    {
+        Dot(x, y, radius, color);
+        _parts[^1] = _parts[^1] with { Thickness = thickness };
+        return this;
+    }
+
+    public override void Draw(Painter painter, Rect area, Color color)
+    {
+        var canvas = painter.Canvas;
+        canvas.Save();
+        canvas.Translate(area.X, area.Y);
+        canvas.Scale(area.Width / size, area.Height / size);
+        foreach (var part in _parts) painter.Path(part.Path, part.Color * color, part.Thickness);
+        canvas.Restore();
+    }
+}
+
+/// <summary>A picture of pixels; with borders set, its corners keep their size when it is stretched.</summary>
+public sealed class ImageSprite : Sprite
+{
+    private readonly SKImage _image;
+    private readonly SKRect _part;
+
+    public ImageSprite(SKImage image, Rect? part = null, float pixelsPerUnit = 1)
+    {
+        _image = image;
+        PixelsPerUnit = pixelsPerUnit;
+        _part = part is { } area
+            ? new SKRect(area.X, area.Y, area.Right, area.Top)
+            : new SKRect(0, 0, image.Width, image.Height);
+    }
+
+    public float PixelsPerUnit { get; }
+
+    /// <summary>Pixels along the edges that are not stretched.</summary>
+    public Edges Borders { get; init; }
+
+    public override Vector2 Size => new Vector2(_part.Width, _part.Height) / PixelsPerUnit;
+
+    public static ImageSprite Load(Stream stream) =>
+        new(SKImage.FromEncodedData(stream) ?? throw new InvalidDataException("The picture can't be read."));
+
+    public override void Draw(Painter painter, Rect area, Color color)
+    {
+        if (Borders == default)
+        {
+            painter.Image(_image, _part, area, color);
+            return;
+        }
+        Span<float> x = [0, Borders.Left, _part.Width - Borders.Right, _part.Width];
+        Span<float> y = [0, Borders.Top, _part.Height - Borders.Bottom, _part.Height];
+        Span<float> toX = [0, Borders.Left / PixelsPerUnit, area.Width - Borders.Right / PixelsPerUnit, area.Width];
+        Span<float> toY = [0, Borders.Top / PixelsPerUnit, area.Height - Borders.Bottom / PixelsPerUnit, area.Height];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+            {
+                var from = new SKRect(x[column], y[row], x[column + 1], y[row + 1]);
+                from.Offset(_part.Left, _part.Top);
+                var to = Rect.FromEdges(toX[column], toY[row], toX[column + 1], toY[row + 1]);
+                if (from.Width > 0 && from.Height > 0 && to.Width > 0 && to.Height > 0)
+                    painter.Image(_image, from, to with { X = to.X + area.X, Y = to.Y + area.Y }, color);
+            }
+    }
+}

@@ -1,0 +1,158 @@
+using SkiaSharp;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// One weight of the game's typeface, with others of the system standing in for scripts it lacks.
+/// Typefaces belong to the process: they never change once loaded.
+/// </summary>
+internal sealed class Typeface
+{
+    private static readonly Lazy<Typeface>[] _weights =
+    [
+        new(() => Load("Roboto-Regular")), new(() => Load("Roboto-Medium")),
+        new(() => Load("Roboto-SemiBold")), new(() => Load("Roboto-Bold")),
+    ];
+
+    private static readonly Lock _guard = new();
+    private static readonly List<Typeface> _standIns = [];
+
+    private readonly Dictionary<float, Font> _fonts = [];
+    private Kerning? _kerning;
+
+    private Typeface(SKTypeface face)
+    {
+        Face = face;
+        using var font = new SKFont(face, 1) { LinearMetrics = true, Subpixel = true };
+        Ascent = -font.Metrics.Ascent;
+        Descent = font.Metrics.Descent;
+    }
+
+    public SKTypeface Face { get; }
+    public Kerning Kerning => _kerning ??= new Kerning(Face);
+
+    /// <summary>Height above and depth below the baseline, for size 1.</summary>
+    public float Ascent { get; }
+
+    /// <inheritdoc cref="Ascent"/>
+    public float Descent { get; }
+
+    public static Typeface Of(FontWeight weight) => _weights[(int)weight].Value;
+
+    /// <summary>Reads the typeface ahead of its first use; the first time takes a tenth of a second.</summary>
+    public static void Warm()
+    {
+        foreach (var weight in _weights) _ = weight.Value;
+    }
+
+    /// <summary>This typeface at a size. The glyphs it has met are kept with it.</summary>
+    public Font At(float size)
+    {
+        lock (_guard)
+        {
+            if (!_fonts.TryGetValue(size, out var font)) _fonts[size] = font = new Font(this, size);
+            return font;
+        }
+    }
+
+    /// <summary>A typeface of the system that has the character, or none.</summary>
+    public static Typeface? StandInFor(int character)
+    {
+        lock (_guard)
+        {
+            foreach (var known in _standIns)
+                if (known.Has(character)) return known;
+            foreach (var family in SKFontManager.Default.FontFamilies)
+            {
+                if (SKFontManager.Default.MatchFamily(family) is not { } face) continue;
+                var found = new Typeface(face);
+                if (!found.Has(character)) continue;
+                _standIns.Add(found);
+                return found;
+            }
+            return null;
+        }
+    }
+
+    private bool Has(int character) => At(12).Skia.ContainsGlyph(character);
+
+    private static Typeface Load(string name)
+    {
+        using var stream = typeof(Typeface).Assembly.GetManifestResourceStream($"Fonts/{name}.ttf")
+            ?? throw new InvalidOperationException($"The font {name} is missing from the program.");
+        return new Typeface(SKTypeface.FromStream(stream));
+    }
+}
+
+/// <summary>A typeface at one size: measures and holds single glyphs, ready to be drawn without garbage.</summary>
+internal sealed class Font
+{
+    private readonly Glyph?[] _common = new Glyph?[0x250];
+    private readonly Dictionary<int, Glyph> _others = [];
+    private readonly float _kerningScale;
+
+    public Font(Typeface typeface, float size)
+    {
+        Typeface = typeface;
+        Size = size;
+        _kerningScale = size / typeface.Face.UnitsPerEm;
+        Skia = new SKFont(typeface.Face, size)
+        {
+            // Letters must keep their places at every scale of the window.
+            Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias,
+        };
+    }
+
+    public Typeface Typeface { get; }
+    public float Size { get; }
+    public SKFont Skia { get; }
+
+    public Glyph Get(int character)
+    {
+        if ((uint)character < (uint)_common.Length) return _common[character] ??= Make(character);
+        lock (_others)
+        {
+            if (!_others.TryGetValue(character, out var glyph)) _others[character] = glyph = Make(character);
+            return glyph;
+        }
+    }
+
+    /// <summary>What to add to the left glyph's advance; figures keep their even widths.</summary>
+    public float KerningBetween(Glyph left, Glyph right) =>
+        left.Font != this || right.Font != this || left.IsDigit || right.IsDigit
+            ? 0
+            : Typeface.Kerning.Between(left.Id, right.Id) * _kerningScale;
+
+    private Glyph Make(int character)
+    {
+        var id = Skia.GetGlyph(character);
+        if (id == 0 && character > ' ' && Typeface.StandInFor(character) is { } other && other != Typeface)
+            return other.At(Size).Get(character);
+
+        Span<float> width = stackalloc float[1];
+        Skia.GetGlyphWidths([id], width, []);
+        return new Glyph(this, id, width[0], character is >= '0' and <= '9', character > ' ' && character != 0xA0);
+    }
+}
+
+/// <summary>One character's shape in one font.</summary>
+internal sealed class Glyph(Font font, ushort id, float advance, bool isDigit, bool isVisible)
+{
+    private SKTextBlob? _blob;
+
+    public Font Font => font;
+    public ushort Id => id;
+    public float Advance => advance;
+    public bool IsDigit => isDigit;
+    public bool IsVisible => isVisible;
+
+    /// <summary>The glyph alone, for texts that change too often to keep a run for each.</summary>
+    public SKTextBlob Blob => _blob ??= MakeBlob();
+
+    private SKTextBlob MakeBlob()
+    {
+        using var builder = new SKTextBlobBuilder();
+        builder.AddRun([id], font.Skia, SKPoint.Empty);
+        return builder.Build()!;
+    }
+}
