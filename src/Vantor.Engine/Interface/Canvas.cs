@@ -72,7 +72,7 @@ public sealed class Canvas : Piece
         Rect.Arrange(window / scale);
     }
 
-    protected internal override void OnEnabled() => Interface.Current.Add(this);
+    protected override void OnEnabled() => Interface.Current.Add(this);
 
-    protected internal override void OnDisabled() => Interface.Current.Remove(this);
+    protected override void OnDisabled() => Interface.Current.Remove(this);
 }

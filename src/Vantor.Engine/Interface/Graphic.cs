@@ -65,7 +65,7 @@ public abstract class Graphic : Piece
         Rect.Invalidate();
     }
 
-    protected internal override void OnEnabled() => Rect.Show(this);
+    protected override void OnEnabled() => Rect.Show(this);
 
-    protected internal override void OnDisabled() => Rect.Hide(this);
+    protected override void OnDisabled() => Rect.Hide(this);
 }

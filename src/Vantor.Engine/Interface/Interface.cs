@@ -8,12 +8,12 @@ public sealed class Interface : Module
 {
     private readonly List<Canvas> _canvases = [];
     private readonly KeptPicture _kept = new();
-    private readonly Painter _painter = new();
+    private Painter? _painter;
     private readonly List<Selectable> _fading = [];
     private Vector2 _size = Canvas.DesignSize;
     private long _walk;
 
-    public static Interface Current => Run.Current.Find<Interface>() ?? Run.Current.Install(new Interface());
+    public static Interface Current => Run.Current.Interface;
 
     /// <summary>The drawing area in pixels.</summary>
     public Vector2 Size
@@ -69,7 +69,8 @@ public sealed class Interface : Module
     /// <summary>Draws what touches the given part of the window.</summary>
     internal void DrawShown(SKCanvas canvas, Rect part)
     {
-        _painter.Begin(canvas);
+        var painter = _painter ??= new Painter();
+        painter.Begin(canvas);
         var before = canvas.Save();
         var clip = new Rect(Vector2.Zero, _size);
         for (var i = Shown.FirstVisible; i < Shown.Count; i++)
@@ -84,35 +85,35 @@ public sealed class Interface : Module
                 canvas.ResetMatrix();
                 canvas.ClipRect(new SKRect(clip.X, clip.Y, clip.Right, clip.Top));
             }
-            _painter.Place(item.Place, item.Canvas.Projection, item.Canvas.Scale, item.Opacity);
-            item.Graphic.Draw(_painter, item.Size);
+            painter.Place(item.Place, item.Canvas.Projection, item.Canvas.Scale, item.Opacity);
+            item.Graphic.Draw(painter, item.Size);
         }
         canvas.RestoreToCount(before);
-        Focus.DrawRing(_painter);
+        Focus.DrawRing(painter);
     }
 
-    protected internal override void OnInput()
+    protected override void OnInput()
     {
         Pointers.Update(this);
         Focus.Update(this);
     }
 
-    protected internal override void OnAnimate()
+    protected override void OnAnimate()
     {
         for (var i = _fading.Count - 1; i >= 0; i--)
             if (!_fading[i].IsActiveAndEnabled || _fading[i].Fade(Run.Clock.UnscaledDelta)) _fading.RemoveAt(i);
     }
 
-    protected internal override void OnLayout()
+    protected override void OnLayout()
     {
         foreach (var canvas in _canvases) canvas.UpdateLayout();
         Shown.Fill(_canvases, _size, ++_walk);
         Focus.PlaceRing(this);
     }
 
-    protected internal override void OnDispose()
+    protected override void OnDispose()
     {
         _kept.Dispose();
-        _painter.Dispose();
+        _painter?.Dispose();
     }
 }

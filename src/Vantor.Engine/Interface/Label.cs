@@ -202,7 +202,7 @@ public sealed class Label : Graphic, ILayoutContent
         _layout.Draw(painter, size.X, top, align, color, isLively);
     }
 
-    protected internal override void OnDestroyed() => _layout.Dispose();
+    protected override void OnDestroyed() => _layout.Dispose();
 
     internal TextLayout Layout
     {

@@ -8,5 +8,5 @@ public abstract class Piece : Component
     /// <summary>Where the object stands and how large it is.</summary>
     public LayoutRect Rect => _rect ??= this as LayoutRect ?? LayoutRect.Of(Object) ?? Object.Add<LayoutRect>();
 
-    protected internal override void OnCreated() => _ = Rect;
+    protected override void OnCreated() => _ = Rect;
 }

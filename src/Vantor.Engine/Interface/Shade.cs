@@ -40,7 +40,7 @@ public sealed class Shade : Graphic
         painter.Fill(new Rect(Vector2.Zero, size), _brush);
     }
 
-    protected internal override void OnDestroyed()
+    protected override void OnDestroyed()
     {
         _brush.Shader?.Dispose();
         _brush.Dispose();

@@ -151,19 +151,19 @@ public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
     /// <inheritdoc cref="IFocusTarget.OnFocus"/>
     protected virtual bool OnFocus(in FocusEvent e) => false;
 
-    protected internal override void OnCreated()
+    protected override void OnCreated()
     {
         base.OnCreated();
         if (!_target.IsAlive()) _target = Get<Graphic>();
     }
 
-    protected internal override void OnEnabled()
+    protected override void OnEnabled()
     {
         Interface.Current.Focus.Add(this);
         ShowAtOnce();
     }
 
-    protected internal override void OnDisabled()
+    protected override void OnDisabled()
     {
         Interface.Current.Focus.Remove(this);
         _isUnderPointer = _isPressed = _hasFocus = false;

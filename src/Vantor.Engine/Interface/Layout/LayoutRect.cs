@@ -266,9 +266,9 @@ public sealed class LayoutRect : Piece
 
     internal void Hide(Graphic graphic) => _graphics?.Remove(graphic);
 
-    protected internal override void OnEnabled() => InvalidateAround();
+    protected override void OnEnabled() => InvalidateAround();
 
-    protected internal override void OnDisabled() => InvalidateAround();
+    protected override void OnDisabled() => InvalidateAround();
 
     // ---- sizes asked for ----
 
