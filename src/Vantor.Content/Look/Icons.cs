@@ -64,7 +64,7 @@ public static class Icons
         .Dot(5.7f, 14.5f, 3.2f).Circle(18.3f, 14.5f, 2.3f).Lines("M6.5 8.3C9 4.8 14 4.6 17 8M17.3 4.3v4h-4"));
 
     /// <summary>The mark: a K whose joint is the target.</summary>
-    public static readonly Asset<Sprite> Logo = new(() => new Drawing(32)
+    public static readonly Asset<Sprite> Logo = new(() => new LineDrawing(32)
         .Shape("M5 4h5v24H5zM17 11.2L23.7 4H30L20.1 14.6zM20.1 17.4L30 28h-6.3L17 20.8z")
         .Dot(15.2f, 16, 3.4f, Palette.Target));
 
@@ -75,7 +75,7 @@ public static class Icons
 
     private const string PlayShape = "M8 5.8v12.4a.6.6 0 0 0 .9.5l10-6.2a.6.6 0 0 0 0-1l-10-6.2a.6.6 0 0 0-.9.5z";
 
-    private static Drawing Money(Color disc, Color letter) => new Drawing(16)
+    private static LineDrawing Money(Color disc, Color letter) => new LineDrawing(16)
         .Dot(8, 8, 7.5f, disc).Lines("M6 4.8v6.4M10.6 4.8L7.4 8l3.2 3.2", 1.7f, letter);
 
     private static Asset<Sprite> Skill(float x, float y, string lines) => Icon(icon => icon.Dot(x, y, 3.2f).Lines(lines));
@@ -85,9 +85,9 @@ public static class Icons
         foreach (var line in lines) icon.Lines(line);
     });
 
-    private static Asset<Sprite> Icon(Action<Drawing> draw) => new(() =>
+    private static Asset<Sprite> Icon(Action<LineDrawing> draw) => new(() =>
     {
-        var icon = new Drawing(24);
+        var icon = new LineDrawing(24);
         draw(icon);
         return icon;
     });

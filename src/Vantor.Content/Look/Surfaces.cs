@@ -14,7 +14,7 @@ public static class Surfaces
     {
         var canvas = scene.Canvas(name, order);
         canvas.IsOpaque = true;
-        canvas.Make<Shade>("Background", shade =>
+        canvas.Make<GradientPanel>("Background", shade =>
         {
             shade.Color = Palette.PageTop;
             shade.ToColor = Palette.Page;
@@ -68,7 +68,7 @@ public static class Surfaces
     }
 
     /// <summary>A player's rank: lit segments for the bracket, 1 to 6, and dots for the step, 1 to 3.</summary>
-    public static Ring Rank(this Piece parent, int bracket, int step, float size)
+    public static BrokenRing Rank(this Piece parent, int bracket, int step, float size)
     {
         var ring = parent.Ring(size, 6, bracket, size * 0.1f);
         ring.Gap = size * 0.09f;

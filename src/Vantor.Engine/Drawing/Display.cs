@@ -47,7 +47,7 @@ public sealed class Display : IDisposable
         var start = Stopwatch.GetTimestamp();
         using var _ = run.Enter();
         Screen.Resize(_window.Width, _window.Height);
-        DrawWorld(run);
+        if (!run.Interface.CoversWorld) DrawWorld(run);
         DrawFlat(run);
         LastDrawTime = Stopwatch.GetElapsedTime(start);
     }
@@ -108,7 +108,7 @@ public sealed class Display : IDisposable
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _skia.ResetContext();
         if (_surface is null || _size != (_window.Width, _window.Height)) MakeSurface();
-        run.Find<Drawing>()?.DrawFlat?.Invoke(_surface!.Canvas, _skia);
+        run.Interface.Draw(_surface!.Canvas, _skia);
         _surface!.Flush();
         _skia.Flush();
     }
@@ -133,9 +133,6 @@ public sealed class Display : IDisposable
 /// <summary>The run's turn to be drawn. Installed only in runs that are shown.</summary>
 public sealed class Drawing(Display display) : Module
 {
-    /// <summary>Draws everything flat over the world.</summary>
-    public Action<SKCanvas, GRRecordingContext>? DrawFlat { get; set; }
-
     public Display Display => display;
 
     protected override void OnDraw() => display.Draw(Run);

@@ -71,8 +71,8 @@ public static class Building
         return size > 0 ? picture.Size(size, size) : picture;
     }
 
-    public static Ring Ring(this Piece parent, float size, int segments, float lit, float thickness = 5) =>
-        parent.Make<Ring>("Ring", ring =>
+    public static BrokenRing Ring(this Piece parent, float size, int segments, float lit, float thickness = 5) =>
+        parent.Make<BrokenRing>("Ring", ring =>
         {
             ring.Segments = segments;
             ring.Lit = lit;

@@ -56,7 +56,7 @@ public sealed class Canvas : Piece
     {
         if (_isInWorld)
         {
-            Rect.Arrange(Rect.ExtraSize);
+            Rect.Arrange(new Vector2(Rect.WantedWidth, Rect.WantedHeight(Rect.WantedWidth)));
             return;
         }
         var window = Interface.Current.Size;
@@ -70,6 +70,30 @@ public sealed class Canvas : Piece
             Transform.Position = new Vector3(window * Rect.Pivot, 0);
         }
         Rect.Arrange(window / scale);
+    }
+
+    /// <summary>Finds where a canvas in the world stands on the screen; answers whether it is in view.</summary>
+    internal bool Project(Camera camera, Vector2 window)
+    {
+        var place = Transform.LocalToWorld * new CameraView(camera).ViewProjection;
+        var origin = new Vector2(Rect.Pivot.X, Rect.Pivot.Y - 1) * Rect.Size;
+        var right = Row(1);
+        var down = -Row(2);
+        var corner = Row(4) - right * origin.X + down * origin.Y;
+        if (corner.W <= 0 || corner.W + right.W * Rect.Size.X + down.W * Rect.Size.Y <= 0) return false;
+
+        Projection = new SKMatrix(
+            (right.X + right.W) * window.X / 2, (down.X + down.W) * window.X / 2, (corner.X + corner.W) * window.X / 2,
+            (right.W - right.Y) * window.Y / 2, (down.W - down.Y) * window.Y / 2, (corner.W - corner.Y) * window.Y / 2,
+            right.W, down.W, corner.W);
+        return true;
+
+        Vector4 Row(int number) => number switch
+        {
+            1 => new Vector4(place.M11, place.M12, place.M13, place.M14),
+            2 => new Vector4(place.M21, place.M22, place.M23, place.M24),
+            _ => new Vector4(place.M41, place.M42, place.M43, place.M44),
+        };
     }
 
     protected override void OnEnabled() => Interface.Current.Add(this);

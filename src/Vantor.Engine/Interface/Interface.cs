@@ -10,17 +10,12 @@ public sealed class Interface : Module
     private readonly KeptPicture _kept = new();
     private Painter? _painter;
     private readonly List<Selectable> _fading = [];
-    private Vector2 _size = Canvas.DesignSize;
     private long _walk;
 
     public static Interface Current => Run.Current.Interface;
 
     /// <summary>The drawing area in pixels.</summary>
-    public Vector2 Size
-    {
-        get => _size;
-        set => _size = Vector2.Max(value, Vector2.One);
-    }
+    public Vector2 Size => new(Screen.Width, Screen.Height);
 
     /// <summary>Whether a page covers the whole window, so that the world behind it needs no drawing.</summary>
     public bool CoversWorld => Shown.IsCovered;
@@ -42,7 +37,7 @@ public sealed class Interface : Module
     public void Draw(SKCanvas canvas, GRRecordingContext? context = null)
     {
         if (Shown.IsCovered) _kept.Draw(canvas, context, this);
-        else DrawShown(canvas, new Rect(Vector2.Zero, _size));
+        else DrawShown(canvas, new Rect(Vector2.Zero, Size));
     }
 
     internal void Add(Canvas canvas)
@@ -58,12 +53,14 @@ public sealed class Interface : Module
         if (!_fading.Contains(control)) _fading.Add(control);
     }
 
-    /// <summary>Puts higher orders later and leaves equal ones as they came.</summary>
+    /// <summary>Puts higher orders later and leaves equal ones as they came; what hangs in the world comes first.</summary>
     internal void SortCanvases()
     {
         for (var i = 1; i < _canvases.Count; i++)
-            for (var j = i; j > 0 && _canvases[j - 1].Order > _canvases[j].Order; j--)
+            for (var j = i; j > 0 && IsAbove(_canvases[j - 1], _canvases[j]); j--)
                 (_canvases[j - 1], _canvases[j]) = (_canvases[j], _canvases[j - 1]);
+
+        static bool IsAbove(Canvas a, Canvas b) => a.IsInWorld == b.IsInWorld ? a.Order > b.Order : b.IsInWorld;
     }
 
     /// <summary>Draws what touches the given part of the window.</summary>
@@ -72,11 +69,11 @@ public sealed class Interface : Module
         var painter = _painter ??= new Painter();
         painter.Begin(canvas);
         var before = canvas.Save();
-        var clip = new Rect(Vector2.Zero, _size);
+        var clip = new Rect(Vector2.Zero, Size);
         for (var i = Shown.FirstVisible; i < Shown.Count; i++)
         {
             ref readonly var item = ref Shown[i];
-            if (!item.Area(Graphic.Reach).Overlaps(part)) continue;
+            if (!item.Canvas.IsInWorld && !item.Area(Graphic.Reach).Overlaps(part)) continue;
             if (item.Clip != clip)
             {
                 canvas.RestoreToCount(before);
@@ -107,7 +104,7 @@ public sealed class Interface : Module
     protected override void OnLayout()
     {
         foreach (var canvas in _canvases) canvas.UpdateLayout();
-        Shown.Fill(_canvases, _size, ++_walk);
+        Shown.Fill(_canvases, Size, ++_walk);
         Focus.PlaceRing(this);
     }
 

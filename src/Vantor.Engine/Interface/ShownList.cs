@@ -42,6 +42,8 @@ internal struct ShownGraphic : IEquatable<ShownGraphic>
 /// </summary>
 internal sealed class ShownList
 {
+    private static readonly Rect _everything = new(-1e6f, -1e6f, 2e6f, 2e6f);
+
     private ShownGraphic[] _items = new ShownGraphic[64];
     private long _walk;
 
@@ -66,14 +68,16 @@ internal sealed class ShownList
         Count = FirstVisible = FirstReachable = _order = 0;
         IsCovered = false;
         var window = new Rect(Vector2.Zero, windowSize);
+        var camera = Camera.Main;
         foreach (var canvas in canvases)
         {
+            if (canvas.IsInWorld && (camera is null || !canvas.Project(camera, windowSize))) continue;
             if (canvas.IsOpaque && canvas.Rect.Opacity >= 1)
             {
                 FirstVisible = Count;
                 IsCovered = true;
             }
-            Walk(canvas.Rect, canvas, canvas.ToScreen, window, 1);
+            Walk(canvas.Rect, canvas, canvas.ToScreen, canvas.IsInWorld ? _everything : window, 1);
         }
         // Nothing that went away may be kept alive from here.
         Array.Clear(_items, Count, _items.Length - Count);

@@ -14,7 +14,7 @@ public abstract class Sprite : IAsset
 }
 
 /// <summary>A picture of lines, dots and shapes, sharp at every size.</summary>
-public sealed class Drawing(float size) : Sprite
+public sealed class LineDrawing(float size) : Sprite
 {
     private readonly List<Part> _parts = [];
 
@@ -23,20 +23,20 @@ public sealed class Drawing(float size) : Sprite
     public override Vector2 Size => new(size);
 
     /// <summary>Adds lines with round ends, in the notation of SVG paths.</summary>
-    public Drawing Lines(string path, float thickness = 2, Color? color = null)
+    public LineDrawing Lines(string path, float thickness = 2, Color? color = null)
     {
         _parts.Add(new Part(SKPath.ParseSvgPathData(path), thickness, color ?? Color.White));
         return this;
     }
 
     /// <summary>Adds a filled shape.</summary>
-    public Drawing Shape(string path, Color? color = null)
+    public LineDrawing Shape(string path, Color? color = null)
     {
         _parts.Add(new Part(SKPath.ParseSvgPathData(path), 0, color ?? Color.White));
         return this;
     }
 
-    public Drawing Dot(float x, float y, float radius, Color? color = null)
+    public LineDrawing Dot(float x, float y, float radius, Color? color = null)
     {
         using var circle = new SKPathBuilder();
         circle.AddCircle(x, y, radius, SKPathDirection.Clockwise);
@@ -44,7 +44,7 @@ public sealed class Drawing(float size) : Sprite
         return this;
     }
 
-    public Drawing Circle(float x, float y, float radius, float thickness = 2, Color? color = null)
+    public LineDrawing Circle(float x, float y, float radius, float thickness = 2, Color? color = null)
     {
         Dot(x, y, radius, color);
         _parts[^1] = _parts[^1] with { Thickness = thickness };

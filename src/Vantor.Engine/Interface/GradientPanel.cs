@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>Colour that runs into another one across the piece: page backgrounds, and darkness behind text.</summary>
-public sealed class Shade : Graphic
+public sealed class GradientPanel : Graphic
 {
     [Authored] private Color _toColor = Color.Clear;
     [Authored] private Vector2 _from = new(0, 0);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>The broken ring: a circle of segments, some of them lit. It counts down, ranks, rates and waits.</summary>
-public sealed class Ring : Graphic
+public sealed class BrokenRing : Graphic
 {
     [Authored] private int _segments = 6;
     [Authored] private float _lit = 6;
