@@ -53,6 +53,14 @@ public abstract class Renderer : Component
         return false;
     }
 
+    /// <summary>A colour of the first material that has it.</summary>
+    public Color GetColor(string name)
+    {
+        for (var i = 0; i < MaterialCount; i++)
+            if (MaterialAt(i).Has(name)) return MaterialAt(i).GetColor(name);
+        return default;
+    }
+
     /// <summary>Sets a colour of its own materials, of all that have it.</summary>
     public void SetColor(string name, Color color)
     {

@@ -1,0 +1,36 @@
+namespace Vantor.Player;
+
+/// <summary>Tells whether the middle of the player's view rests on this object's own collider.</summary>
+[ExecutionOrder(-20)]
+public sealed class LookAtDetector : Component
+{
+    [Authored] internal Camera? _lookAtCamera; // none: the main camera
+    [Authored] internal int _layerMask = Layers.Default;
+
+    [field: Authored] public Signal OnLookAtEnter { get; } = new();
+    [field: Authored] public Signal OnLookAtStay { get; } = new();
+
+    /// <summary>Also raised when the detector is switched off, looked at or not.</summary>
+    [field: Authored] public Signal OnLookAtExit { get; } = new();
+
+    public Camera? LookAtCamera { get => _lookAtCamera; set => _lookAtCamera = value; }
+    public bool LookedAt { get; set; }
+
+    protected override void OnUpdate()
+    {
+        if (!_lookAtCamera.IsAlive()) _lookAtCamera = Camera.Main;
+        if (!_lookAtCamera.IsAlive()) return;
+        var view = _lookAtCamera.Transform;
+        var isHit = Physics.Raycast(view.Position, view.Forward, out var hit, float.MaxValue, _layerMask) && hit.Collider.Object == Object;
+        var wasHit = LookedAt;
+        LookedAt = isHit;
+        if (isHit) (wasHit ? OnLookAtStay : OnLookAtEnter).Raise();
+        else if (wasHit) OnLookAtExit.Raise();
+    }
+
+    protected override void OnDisabled()
+    {
+        LookedAt = false;
+        OnLookAtExit.Raise();
+    }
+}

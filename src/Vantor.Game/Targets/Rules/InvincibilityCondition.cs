@@ -1,0 +1,34 @@
+namespace Vantor.Game.Runtime.Components;
+
+/// <summary>Makes the <see cref="Targets.Damageable"/> beside it invincible while it is active.</summary>
+public abstract class InvincibilityCondition : Component, IResettable
+{
+    private bool _active;
+    private bool _initialized;
+
+    [field: Authored] public Signal<bool> ConditionChanged { get; } = new();
+
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            _active = value;
+            ConditionChanged.Raise(value);
+        }
+    }
+
+    protected override void OnCreated() => Init();
+
+    public virtual void ResetValues() => Init();
+
+    public void Init()
+    {
+        if (_initialized) return;
+        _initialized = true;
+        Initialize();
+    }
+
+    /// <summary>Runs once, at the first creation, call or reset.</summary>
+    protected abstract void Initialize();
+}

@@ -1,0 +1,237 @@
+using Vantor.Player;
+
+namespace Vantor.Targets;
+
+/// <summary>What a moving target would like to do next, from which its way across the screen is told.</summary>
+public interface IDesiredVelocity
+{
+    Vector3 DesiredVelocity { get; }
+}
+
+/// <summary>
+/// Decides whether the player is tracking this target, and times how the player copes when it turns round:
+/// until the view turns too, and from there until the crosshair is back on it.
+/// </summary>
+public sealed class TargetTrackingMonitor : Component
+{
+    public enum TrackingLossDetectionMode { Always, DirectionChangeOnly }
+
+    private enum TrackingState { NotTracking, Tracking, CouldLoseTracking, LostTracking }
+
+    [Authored] internal List<LookAtDetector> _lookAtDetectors = [];
+    [Authored] internal Component? _motor; // an IDesiredVelocity
+    [Authored] internal TrackingLossDetectionMode _trackingLossDetectionMode = TrackingLossDetectionMode.DirectionChangeOnly;
+    [Authored] internal float _trackingTimeThreshold = 0.1f; // seconds on target before it counts
+    [Authored] internal float _trackingLossTimeThreshold = 0.25f; // seconds of grace
+    private readonly Timer _reactionTimer = new();
+    private readonly Timer _correctionTimer = new();
+    private TrackingState _trackingState;
+    private Camera? _camera;
+    private bool _isOnTarget, _wasTracking, _waitingForReaction;
+    private bool _trackingLost = true; // also lets a new contact start its time anew
+    private double _trackingStartTime, _targetDirectionChangeTime, _trackingExitTime;
+    private float _currentDistanceToTarget, _previousDistanceToTarget;
+    private int _targetDirection = 1, _previousTargetDirection = 1;
+    private int _cameraDirection, _previousCameraDirection;
+    private Vector3 _previousCameraForward;
+
+    /// <summary>The crosshair came onto the target, or left it.</summary>
+    public Signal OnMouseEnter { get; } = new();
+    public Signal OnMouseExit { get; } = new();
+
+    public Signal OnTrackingEnter { get; } = new();
+    public Signal OnTrackingExit { get; } = new();
+    public Signal OnTrackingLost { get; } = new();
+
+    /// <summary>Seconds from the target's change of direction until the view followed.</summary>
+    public Signal<float> OnTrackingReacted { get; } = new();
+
+    /// <summary>Seconds from there until the target was tracked again.</summary>
+    public Signal<float> OnTrackingResumed { get; } = new();
+    public Signal OnTargetDirectionChange { get; } = new();
+
+    public float TrackingTimeThreshold { get => _trackingTimeThreshold; set => _trackingTimeThreshold = value; }
+    public float TrackingLossTimeThreshold { get => _trackingLossTimeThreshold; set => _trackingLossTimeThreshold = value; }
+    public List<LookAtDetector> LookAtDetectors { get => _lookAtDetectors; set => _lookAtDetectors = value; }
+    public bool IsOnTarget => _isOnTarget;
+    public bool IsTracking => _isOnTarget && Time.Now - _trackingStartTime > _trackingTimeThreshold;
+    public bool TargetChangingDirection => _targetDirection != _previousTargetDirection;
+    public bool CameraChangingDirection => _cameraDirection != _previousCameraDirection;
+
+    protected override void OnCreated()
+    {
+        if (_lookAtDetectors.Count == 0) GetDetectorsInChildren();
+    }
+
+    protected override void OnEnabled()
+    {
+        _reactionTimer.Reset();
+        _correctionTimer.Reset();
+        _trackingStartTime = 0;
+        _waitingForReaction = _wasTracking = _isOnTarget = false;
+        _trackingState = TrackingState.NotTracking;
+    }
+
+    protected override void OnDisabled()
+    {
+        // Its detectors may be off already, so last frame's state decides.
+        if (!_wasTracking) return;
+        _wasTracking = false;
+        OnTrackingExit.Raise();
+    }
+
+    public void GetDetectorsInChildren() => _lookAtDetectors = GetAllInChildren<LookAtDetector>();
+
+    protected override void OnUpdate()
+    {
+        if (_lookAtDetectors.Count == 0) return;
+        if (!_camera.IsAlive()) _camera = Camera.Main;
+        if (!_camera.IsAlive()) return;
+
+        _reactionTimer.Tick(Time.Delta);
+        _correctionTimer.Tick(Time.Delta);
+        _currentDistanceToTarget = GetDistanceToTarget();
+        _targetDirection = GetTargetDirection(_camera);
+        var cameraForward = _camera.Transform.Forward.Flattened();
+        var turn = Maths.SignedAngle(cameraForward, _previousCameraForward, Vector3.UnitY);
+        if (turn != 0) _cameraDirection = Math.Sign(turn);
+
+        UpdateContact();
+        var isTracking = IsTracking;
+        if (isTracking && !_wasTracking) OnTrackingEnter.Raise();
+        if (!isTracking && _wasTracking)
+        {
+            _trackingExitTime = Time.Now;
+            OnTrackingExit.Raise();
+        }
+        if (TargetChangingDirection) OnTargetDirectionChange.Raise();
+        if (_trackingLossDetectionMode == TrackingLossDetectionMode.Always) WatchForAnyLoss();
+        else WatchForLossAfterTurn();
+
+        _wasTracking = IsTracking;
+        _previousDistanceToTarget = _currentDistanceToTarget;
+        _previousTargetDirection = _targetDirection;
+        _previousCameraForward = cameraForward;
+        _previousCameraDirection = _cameraDirection;
+    }
+
+    /// <summary>The middle of its detectors.</summary>
+    public Vector3 GetTargetCenter()
+    {
+        var sum = Vector3.Zero;
+        var count = 0;
+        foreach (var detector in _lookAtDetectors)
+        {
+            if (!detector.IsAlive()) continue;
+            sum += detector.Transform.Position;
+            count++;
+        }
+        return count == 0 ? Transform.Position : sum / count;
+    }
+
+    /// <summary>Pixels from the middle of the screen.</summary>
+    public float GetDistanceToTarget()
+    {
+        if (!_camera.IsAlive()) return 0;
+        var point = _camera.WorldToScreen(GetTargetCenter());
+        return Vector2.Distance(new Vector2(point.X, point.Y), _camera.PixelSize / 2);
+    }
+
+    // Asked anew each frame: detectors come and go, and one that is switched off reports an exit it never entered.
+    private void UpdateContact()
+    {
+        var isOnTarget = false;
+        foreach (var detector in _lookAtDetectors) isOnTarget |= detector.IsAlive() && detector.LookedAt;
+        if (isOnTarget == _isOnTarget) return;
+        _isOnTarget = isOnTarget;
+        if (isOnTarget && _trackingLost) _trackingStartTime = Time.Now;
+        (isOnTarget ? OnMouseEnter : OnMouseExit).Raise();
+    }
+
+    private int GetTargetDirection(Camera camera)
+    {
+        if (_motor is not IDesiredVelocity motor || !_motor.IsAlive()) return 1;
+        var center = GetTargetCenter();
+        return (int)Maths.Sign(camera.WorldToScreen(center - motor.DesiredVelocity).X - camera.WorldToScreen(center).X);
+    }
+
+    private void WatchForLossAfterTurn()
+    {
+        var isTracking = IsTracking;
+        switch (_trackingState)
+        {
+            case TrackingState.NotTracking:
+                if (isTracking) _trackingState = TrackingState.Tracking;
+                break;
+            case TrackingState.Tracking:
+                if (TargetChangingDirection)
+                {
+                    _targetDirectionChangeTime = Time.Now;
+                    _reactionTimer.Start(true);
+                    _trackingState = TrackingState.CouldLoseTracking;
+                }
+                else if (!isTracking)
+                {
+                    _trackingState = TrackingState.NotTracking;
+                }
+                break;
+            case TrackingState.CouldLoseTracking:
+                CheckForReaction();
+                if (!isTracking)
+                {
+                    OnTrackingLost.Raise();
+                    _trackingState = TrackingState.LostTracking;
+                }
+                else if (Time.Now - _targetDirectionChangeTime > _trackingLossTimeThreshold)
+                {
+                    _trackingState = TrackingState.Tracking;
+                }
+                break;
+            case TrackingState.LostTracking:
+                CheckForReaction();
+                if (!isTracking) break;
+                Resume();
+                _trackingState = TrackingState.Tracking;
+                break;
+        }
+    }
+
+    private void WatchForAnyLoss()
+    {
+        var isTracking = IsTracking;
+        if (!_trackingLost)
+        {
+            if (isTracking || Time.Now - _trackingExitTime <= _trackingLossTimeThreshold) return;
+            _waitingForReaction = _trackingLost = true;
+            OnTrackingLost.Raise();
+            return;
+        }
+        if (_waitingForReaction && (isTracking || _currentDistanceToTarget < _previousDistanceToTarget))
+        {
+            _waitingForReaction = false;
+            React();
+        }
+        if (!isTracking) return;
+        _trackingLost = false;
+        Resume();
+    }
+
+    private void CheckForReaction()
+    {
+        if (!_reactionTimer.Active || !CameraChangingDirection) return;
+        React();
+        _correctionTimer.Start(true);
+    }
+
+    private void React()
+    {
+        _reactionTimer.Pause();
+        OnTrackingReacted.Raise(_reactionTimer.CurrentTime);
+    }
+
+    private void Resume()
+    {
+        _correctionTimer.Pause();
+        OnTrackingResumed.Raise(Math.Max(_correctionTimer.CurrentTime - _trackingTimeThreshold, 0));
+    }
+}

@@ -1,0 +1,181 @@
+using Vantor.Targets;
+
+namespace Vantor.Weapons;
+
+/// <summary>
+/// Turns a shot into a hit or a miss. Layers sort what it meets: normal ones stop it, target ones are hit,
+/// miss ones are zones around targets that a near miss passes through.
+/// </summary>
+public abstract class GunFiring : Component
+{
+    public enum GunFiringType { Hitscan, Projectile }
+
+    private const float TrailSpeed = 250;
+
+    private static readonly PerRun<int> _numberOfFirstShots = new(() => 0);
+
+    public int NormalLayerMask, TargetLayerMask, MissLayerMask;
+    public string[] EnvironmentTags = [];
+
+    [Authored] internal SceneObject? _bullet;
+    [Authored] internal SpreadPattern? _spreadPattern;
+    [Authored] internal SpreadInfo _spread = new(-1, 0);
+
+    /// <summary>Shots start here and go along its forward axis.</summary>
+    internal Transform _origin = null!;
+
+    /// <summary>The muzzle, from which trails are drawn.</summary>
+    internal Transform _barrel = null!;
+    internal float _initBulletVelocity;
+    internal float _bulletMass;
+    internal Vector3? _gravity;
+    private float _damage;
+    private float _damageMultiplier = 1;
+    private bool _firstShotFired;
+
+    /// <summary>
+    /// First shots counted so far. While it is 0, weapons that ignore their first shot fire without effect:
+    /// the shot that starts a session is neither hit nor miss. A mode that needs none raises it, and lowers it when it ends.
+    /// </summary>
+    public static int NumberOfFirstShots
+    {
+        get => _numberOfFirstShots.Value;
+        set => _numberOfFirstShots.Value = Math.Max(value, 0);
+    }
+
+    public Transform Origin { get => _origin; set => _origin = value; }
+    public Transform Barrel { get => _barrel; set => _barrel = value; }
+    public float InitBulletVelocity { get => _initBulletVelocity; set => _initBulletVelocity = value; }
+    public float BulletMass { get => _bulletMass; set => _bulletMass = value; }
+
+    /// <summary>The projectiles' own gravity; none means the world's.</summary>
+    public Vector3? Gravity { get => _gravity; set => _gravity = value; }
+
+    /// <summary>Length of the trail of a shot that strikes nothing.</summary>
+    public float MaxBulletDistance { get; set; } = 50;
+
+    /// <summary>How many projectiles to make when the pool runs empty, and to start with.</summary>
+    public (int RefillCount, int StartingCapacity) PoolValues { get; set; } = (5, 50);
+
+    public SpreadInfo Spread { get => _spread; set => _spread = value; }
+    public SpreadPattern? SpreadPattern { get => _spreadPattern; set => _spreadPattern = value; }
+    public int PelletCount => _spreadPattern.OrNone()?.PositionCount ?? 0;
+    public DamageInfo.DamageEffectType EffectType { get; set; }
+    public bool IsUnBound { get; set; }
+    public bool IgnoreFirstShot { get; set; }
+
+    /// <summary>Seconds the last projectile flew before it hit.</summary>
+    public float LastBulletTime { get; private set; }
+
+    /// <summary>The next shot is the silent one that starts the session.</summary>
+    public bool IgnoreShot => IgnoreFirstShot && NumberOfFirstShots == 0;
+
+    public float Damage { get => _damage; set => _damage = NumberOr1(value); }
+
+    /// <summary>What hits on weak spots are multiplied by.</summary>
+    public float DamageMultiplier { get => _damageMultiplier; set => _damageMultiplier = Math.Max(NumberOr1(value), 0); }
+
+    /// <summary>Casts one shot. A dud passes through targets.</summary>
+    public abstract ShotInfo Fire(bool isDud);
+
+    public virtual void Initialize(
+        Transform origin, Transform barrel, float velocity, float mass, Vector3? gravity, float rateOfFire, float maxDistance)
+    {
+        _origin = origin;
+        _barrel = barrel;
+        _initBulletVelocity = velocity;
+        _bulletMass = mass;
+        _gravity = gravity;
+        MaxBulletDistance = maxDistance;
+        var perShots = rateOfFire / 10 * 2;
+        PoolValues = ((int)MathF.Round(perShots / 10), (int)MathF.Round(perShots + perShots / 10));
+    }
+
+    protected override void OnDestroyed()
+    {
+        // The next scene's first shot is a first shot again.
+        if (_firstShotFired) NumberOfFirstShots--;
+    }
+
+    protected void CountFirstShot()
+    {
+        if (!IgnoreFirstShot || _firstShotFired) return;
+        _firstShotFired = true;
+        NumberOfFirstShots++;
+    }
+
+    /// <summary>Resolves a shot that met a target's layer.</summary>
+    protected void TryHit(in RayHit hit, ShotInfo shot, bool isSilent)
+    {
+        shot.AimTrailInfo = TrailTo(hit);
+        if (isSilent) return;
+
+        shot.IsHit = true;
+        if (ApplyDamageToRaycastHit(hit, shot, out var damage))
+        {
+            if (shot.Parent is { } parent) parent.IsHit = true;
+            Bus.Send(EventNames.ON_HIT, damage!);
+            return;
+        }
+        shot.IsHit = false;
+        SendMissEvent(shot, default);
+    }
+
+    /// <summary>Resolves a shot that hit no target; an empty hit means that it struck nothing.</summary>
+    protected void Miss(in RayHit hit, ShotInfo shot, bool isSilent)
+    {
+        shot.AimTrailInfo = hit.Collider.IsAlive()
+            ? TrailTo(hit)
+            : new AimTrailInfo(shot.Direction, MaxBulletDistance, TrailSpeed, false);
+        if (isSilent) return;
+
+        shot.IsHit = false;
+        if (hit.Collider.IsAlive()) ApplyDamageToRaycastHit(hit, shot, out _);
+        SendMissEvent(shot, hit);
+    }
+
+    /// <summary>Tells a zone around a target that a shot passed close by.</summary>
+    protected void HitMissCollider(in RayHit hit, ShotInfo shot, bool isSilent)
+    {
+        if (!isSilent && hit.Collider.IsAlive()) ApplyDamageToRaycastHit(hit, shot, out _);
+    }
+
+    protected void HitTime(float time) => LastBulletTime = time;
+
+    /// <summary>Gives the struck thing its record; only a shot that counts as a hit carries damage.</summary>
+    private bool ApplyDamageToRaycastHit(in RayHit hit, ShotInfo shot, out DamageInfo? damage)
+    {
+        damage = null;
+        if (!hit.Collider.TryGet<IDamageable>(out var damageable)) return false;
+
+        var isWeak = damageable.IsWeak;
+        var amount = shot.IsHit ? isWeak ? _damage * _damageMultiplier : _damage : 0;
+        damage = new DamageInfo(amount, hit.Collider.Transform, Transform, hit.Point, hit.Normal, shot, EffectType)
+        {
+            IsUnBound = IsUnBound,
+            TargetCollider = hit.Collider,
+            HitType = isWeak ? DamageInfo.DamageHitType.HEADSHOT : DamageInfo.DamageHitType.NORMAL,
+        };
+        var wasInvincible = damageable.IsInvincible;
+        damageable.Damage(damage);
+        return !wasInvincible;
+    }
+
+    private void SendMissEvent(ShotInfo shot, in RayHit hit) => Bus.Send(EventNames.ON_MISS, new MissInfo(Transform.Parent, shot)
+    {
+        TargetCollider = hit.Collider,
+        MissPosition = hit.Point,
+        MissNormal = hit.Normal,
+        EffectType = EffectType,
+    });
+
+    private AimTrailInfo TrailTo(in RayHit hit) =>
+        new(Maths.Normalize(hit.Point - _barrel.Position), hit.Distance, TrailSpeed, false);
+
+    private static float NumberOr1(float value)
+    {
+        if (!float.IsNaN(value)) return value;
+        Log.Error("GunFunctionality.Init() >> Damage calculation resulted in NAN! Defaulting to 1!");
+        return 1;
+    }
+}

@@ -1,0 +1,115 @@
+using Vantor.Parameters;
+
+namespace Vantor.Weapons;
+
+/// <summary>Makes weapons from the records of a request.</summary>
+public interface IWeaponFactory
+{
+    GunFunctionality? CreateWeapon(SingletonParameters.WeaponInfo info);
+}
+
+/// <summary>Names the weapon's template by its model number.</summary>
+public sealed class WeaponFactory(string? suffix = "") : IWeaponFactory
+{
+    public string Suffix { get; } = suffix ?? "";
+
+    public GunFunctionality? CreateWeapon(SingletonParameters.WeaponInfo info)
+    {
+        if (Template.Find(WeaponInfoToWeaponName(info)) is not { } template) return null;
+        var weapon = template.Copy().Get<GunFunctionality>()!;
+        weapon.Parameters = info;
+        return weapon;
+    }
+
+    public string WeaponInfoToWeaponName(SingletonParameters.WeaponInfo info) =>
+        $"PF_Gun_{info.modelID}" + (Suffix.Length > 0 ? $"_{Suffix}" : "");
+}
+
+/// <summary>
+/// Names the weapon's template by a family and the weapon's code. Such templates have records of their own;
+/// a processor may still change record and weapon.
+/// </summary>
+public sealed class NamedWeaponFactory(string name, string? suffix, IWeaponProcessor? processor) : IWeaponFactory
+{
+    public string Name { get; } = name;
+    public string Suffix { get; } = suffix ?? "";
+    public IWeaponProcessor? Processor { get; } = processor;
+
+    public GunFunctionality? CreateWeapon(SingletonParameters.WeaponInfo info)
+    {
+        Processor?.ProcessesWeaponInfo(ref info);
+        if (WeaponInfoToWeaponName(info) is not { } templateName || Template.Find(templateName) is not { } template) return null;
+
+        var weapon = template.Copy().Get<GunFunctionality>()!;
+        if (Processor is not null)
+        {
+            Processor.ProcessesWeapon(weapon, info);
+            Processor.ProcessCount++;
+        }
+        weapon.GetInChildren<WeaponProcessor>()?.ProcessesWeapon(weapon, info);
+        return weapon;
+    }
+
+    public string? WeaponInfoToWeaponName(SingletonParameters.WeaponInfo info)
+    {
+        if (string.IsNullOrWhiteSpace(Name)) return new WeaponFactory(Suffix).WeaponInfoToWeaponName(info);
+        if (!string.IsNullOrWhiteSpace(info.code))
+            return $"PF_Gun_{Name}_{info.code.ToLowerInvariant()}" + (Suffix.Length > 0 ? $"_{Suffix}" : "");
+        Log.Error("NamedWeaponFactory.WeaponInfoToWeaponName() >> weaponInfo code cannot be Null or WhiteSpace!");
+        return null;
+    }
+}
+
+/// <summary>Adjusts the weapons that a <see cref="NamedWeaponFactory"/> makes.</summary>
+public interface IWeaponProcessor
+{
+    /// <summary>Weapons processed so far.</summary>
+    int ProcessCount { get; set; }
+
+    void ProcessesWeapon(GunFunctionality weapon, SingletonParameters.WeaponInfo info);
+
+    /// <summary>May put another record in place of the one that names the template.</summary>
+    void ProcessesWeaponInfo(ref SingletonParameters.WeaponInfo info);
+}
+
+/// <summary>A processor that a weapon's template brings along.</summary>
+public abstract class WeaponProcessor : Component, IWeaponProcessor
+{
+    public virtual int ProcessCount { get; set; }
+
+    public abstract void ProcessesWeapon(GunFunctionality weapon, SingletonParameters.WeaponInfo info);
+
+    public abstract void ProcessesWeaponInfo(ref SingletonParameters.WeaponInfo info);
+}
+
+/// <summary>Lets the player's own scope settings survive on weapons that come with their own records.</summary>
+public class AcademyWeaponFactoryProcessor : IWeaponProcessor
+{
+    public int ProcessCount { get; set; }
+
+    public virtual void ProcessesWeapon(GunFunctionality weapon, SingletonParameters.WeaponInfo info)
+    {
+        CopyScopeSettings(weapon.Parameters);
+        CopyScopeSettings(weapon.PrimaryInfo);
+        CopyScopeSettings(weapon.SecondaryInfo);
+
+        void CopyScopeSettings(SingletonParameters.WeaponInfo own)
+        {
+            own.attachment.scopeFOV = info.attachment.scopeFOV;
+            own.attachment.scopeSensitivity = info.attachment.scopeSensitivity;
+        }
+    }
+
+    public virtual void ProcessesWeaponInfo(ref SingletonParameters.WeaponInfo info)
+    {
+    }
+}
+
+/// <summary>Names the template of a record's pellet pattern.</summary>
+public static class SpreadPatternFactory
+{
+    public const string PREFAB_PREFIX = "PF_SpreadPattern_";
+
+    public static SpreadPattern? CreatePattern(SingletonParameters.WeaponInfo info) =>
+        Template.Find(PREFAB_PREFIX + info.spreadPatternID)?.Get<SpreadPattern>();
+}
