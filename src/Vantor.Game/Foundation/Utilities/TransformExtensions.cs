@@ -1,6 +1,6 @@
 namespace Vantor.Foundation;
 
-public static partial class TransformExtensions
+public static class TransformExtensions
 {
     public static void Reset(this Transform transform) => transform.Reset(resetPosition: true, resetScale: true, resetRotation: true);
 
@@ -89,5 +89,15 @@ public static partial class TransformExtensions
         }
 
         return sum / count;
+    }
+
+    /// <summary>Looks straight down; a mask of 0 stands for the layers that rays hit by default.</summary>
+    public static bool CheckForFloorHit(this Transform transform, out RayHit hit, float distance, int layerMask = 0) =>
+        Physics.Raycast(transform.Position, -Vector3.UnitY, out hit, distance, layerMask == 0 ? Layers.AllButIgnoreRays : layerMask);
+
+    public static void SnapToGround(this Transform transform, float distance, int layerMask = 0, bool registerUndo = false)
+    {
+        if (transform.CheckForFloorHit(out var hit, distance, layerMask))
+            transform.Position = hit.Point;
     }
 }

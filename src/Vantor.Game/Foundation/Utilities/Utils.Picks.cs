@@ -61,6 +61,14 @@ public static partial class Utils
         return last;
     }
 
+    /// <summary>A random point of the collider's box, moved to the nearest point of the collider.</summary>
+    public static Vector3 RandomPointInsideCollider(Collider collider)
+    {
+        var (min, max) = (collider.Bounds.Min, collider.Bounds.Max);
+        var point = new Vector3(Chance.Range(min.X, max.X), Chance.Range(min.Y, max.Y), Chance.Range(min.Z, max.Z));
+        return collider.ClosestPoint(point);
+    }
+
     /// <summary>The item that the view looks at most directly; a tie keeps the earlier one.</summary>
     public static T? GetClosestTargetToViewDirection<T>(IReadOnlyList<T> components, Transform view) where T : Component =>
         GetClosestTargetToViewDirection(components, view, static component => component.Transform.Position);

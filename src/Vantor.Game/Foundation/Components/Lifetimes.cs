@@ -1,0 +1,59 @@
+namespace Vantor.Foundation;
+
+/// <summary>Switches its object off a while after each time it is switched on. Sits on pooled effects.</summary>
+public sealed class WaitAndDisable : Component
+{
+    private Step? _disableCR;
+
+    /// <summary>Scaled seconds.</summary>
+    [field: Authored] public float WaitTime { get; set; } = 3;
+
+    /// <summary>Raised when the time is up, not when somebody else switches the object off.</summary>
+    [field: Authored] public new Signal OnDisabled { get; } = new();
+
+    /// <summary>Switches the object off now.</summary>
+    public void DisableManually()
+    {
+        _disableCR = null;
+        Object.SetActive(false);
+        OnDisabled.Raise();
+    }
+
+    protected override void OnEnabled()
+    {
+        _disableCR?.Stop();
+        _disableCR = this.InvokeDelayed(DisableIfStillEnabled, WaitTime);
+    }
+
+    // A step runs on when only the component is disabled.
+    private void DisableIfStillEnabled()
+    {
+        if (Enabled)
+            DisableManually();
+    }
+}
+
+/// <summary>Destroys its object a while after it is switched on.</summary>
+public sealed class waitAndDestroy : Component
+{
+    /// <summary>Scaled seconds.</summary>
+    [field: Authored] public float WaitTime { get; set; } = 3;
+
+    [field: Authored] public Signal OnAssetDestroyed { get; } = new();
+
+    protected override void OnEnabled() => this.InvokeDelayed(DestroyObject, WaitTime);
+
+    private void DestroyObject()
+    {
+        Object.Destroy();
+        OnAssetDestroyed.Raise();
+    }
+}
+
+/// <summary>Gives its object a fixed time to live.</summary>
+public sealed class DestroyTime : Component
+{
+    [Authored] internal int destroyTimer = 3;
+
+    protected override void OnCreated() => Object.Destroy(destroyTimer);
+}

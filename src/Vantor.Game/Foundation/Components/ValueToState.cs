@@ -1,0 +1,38 @@
+namespace Vantor.Foundation;
+
+/// <summary>Turns a whole number into true from a threshold on, or below it.</summary>
+public sealed class IntToBoolEvent : Component
+{
+    [Authored] internal bool _invert;
+    [Authored] internal ReadOnlyIntReference _threshold = new();
+
+    [field: Authored] public BoolEvent OnIntChanged { get; } = new();
+
+    public void OnIntUpdate(int value) => OnIntChanged.Raise(value >= _threshold.Value != _invert);
+}
+
+/// <summary>Switches objects on for one whole number, or for all on one side of it.</summary>
+public class IntToSetActive : Component
+{
+    [Authored] internal SceneObject[] _sceneObjects = [];
+    [Authored] internal bool _useValueThreshold;
+
+    /// <summary>Against its name, set means up to the activation value, unset from it on: content relies on that.</summary>
+    [Authored] internal bool _activeIfLargerOrEqualThenThreshold = true;
+
+    [Authored] internal int _activationValue;
+
+    public void OnValueUpdate(int value)
+    {
+        var active = Object.ActiveInHierarchy && IsActivatedBy(value);
+        foreach (var item in _sceneObjects)
+            item.SetActive(active);
+    }
+
+    private bool IsActivatedBy(int value)
+    {
+        if (!_useValueThreshold)
+            return value == _activationValue;
+        return _activeIfLargerOrEqualThenThreshold ? value <= _activationValue : value >= _activationValue;
+    }
+}
