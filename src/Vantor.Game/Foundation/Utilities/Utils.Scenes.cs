@@ -66,6 +66,29 @@ public static partial class Utils
 
     public static bool ContainsAny(int layerMask, int otherMask) => (layerMask & otherMask) > 0;
 
+    /// <summary>Runs the action at the event's next raise; it stays for another one when it fails.</summary>
+    public static void AddOneShotListener(Signal signal, Action action)
+    {
+        signal.Add(RunOnce);
+
+        void RunOnce()
+        {
+            action();
+            signal.Remove(RunOnce);
+        }
+    }
+
+    public static void AddOneShotListener<T>(Signal<T> signal, Action<T> action)
+    {
+        signal.Add(RunOnce);
+
+        void RunOnce(T argument)
+        {
+            action(argument);
+            signal.Remove(RunOnce);
+        }
+    }
+
     private static void RequireTag(bool parentExists, string tag)
     {
         if (!parentExists)
