@@ -2,41 +2,24 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>The triangles of a solid, clockwise seen from outside. Colliders share it, and the search tree built for it.</summary>
-public sealed class CollisionMesh(Vector3[] vertices, int[] indices) : IAsset
-{
-    Shape? _shape;
-    Vector3 _scale;
-    bool _isConvex;
-
-    /// <summary>Nearly all colliders of one mesh have the same scale, so the last shape is the one to keep.</summary>
-    internal Shape ShapeFor(Vector3 scale, bool isConvex)
-    {
-        if (_shape is not null && _scale == scale && _isConvex == isConvex)
-            return _shape;
-        (_scale, _isConvex) = (scale, isConvex);
-        // Points in one plane span no solid; their triangles still make a surface.
-        return _shape = (isConvex ? HullShape.Around(vertices, scale) : null) ?? (Shape)new MeshShape(vertices, indices, scale);
-    }
-}
-
 /// <summary>
 /// Any surface made of triangles: their fronts stop rays and moving things, and there is no inside. A convex one is filled,
 /// and spans all its vertices.
 /// </summary>
 public sealed class MeshCollider : Collider
 {
-    [Authored] CollisionMesh? _surfaces;
+    [Authored] Mesh? _mesh;
     [Authored] bool _isConvex;
     Shape? _shape;
     Vector3 _scale;
 
-    public CollisionMesh? Surfaces
+    /// <summary>Set it again after changing its triangles.</summary>
+    public Mesh? Mesh
     {
-        get => _surfaces;
+        get => _mesh;
         set
         {
-            _surfaces = value;
+            _mesh = value;
             Rebuild();
         }
     }
@@ -62,8 +45,26 @@ public sealed class MeshCollider : Collider
         pose = new Pose(Transform.LocalToWorld.Translation, Transform.Rotation);
         var scale = Transform.Scale;
         if (_shape is null || _scale != scale)
-            _shape = _surfaces?.ShapeFor(scale, _isConvex) ?? new MeshShape([], [], scale);
+            _shape = _mesh is null ? new MeshShape([], [], scale) : (_mesh.Solid ??= new MeshSolid()).ShapeOf(_mesh, scale, _isConvex);
         _scale = scale;
         return _shape;
+    }
+}
+
+/// <summary>The shape last built for a mesh. Nearly all its colliders have the same scale and can share it.</summary>
+sealed class MeshSolid
+{
+    Shape? _shape;
+    Vector3 _scale;
+    bool _isConvex;
+    int _version;
+
+    public Shape ShapeOf(Mesh mesh, Vector3 scale, bool isConvex)
+    {
+        if (_shape is not null && (_scale, _isConvex, _version) == (scale, isConvex, mesh.Version))
+            return _shape;
+        (_scale, _isConvex, _version) = (scale, isConvex, mesh.Version);
+        // Points in one plane span no solid; their triangles still make a surface.
+        return _shape = (isConvex ? HullShape.Around(mesh.Vertices, scale) : null) ?? (Shape)new MeshShape(mesh.Vertices, mesh.Indices, scale);
     }
 }

@@ -86,7 +86,7 @@ public sealed class QueryTests : IDisposable
     public void A_wall_of_two_triangles_has_no_hole_along_its_edge()
     {
         Vector3[] corners = [new(-5, -3, 0), new(-5, 3, 0), new(5, 3, 0), new(5, -3, 0)];
-        var wall = _ground.Add<MeshCollider>(new Vector3(1.1f, 0.7f, 20.3f), mesh => mesh.Surfaces = new CollisionMesh(corners, [0, 1, 2, 0, 2, 3]));
+        var wall = _ground.Add<MeshCollider>(new Vector3(1.1f, 0.7f, 20.3f), mesh => mesh.Mesh = new Mesh { Vertices = corners, Indices = [0, 1, 2, 0, 2, 3] });
         wall.Transform.Rotation = Rotation.Euler(10, 20, 30);
         var random = new Random(3);
         for (var i = 0; i < 20_000; i++)
@@ -199,8 +199,8 @@ public sealed class QueryTests : IDisposable
             "ball" => _ground.Add<SphereCollider>(at),
             "capsule" => _ground.Add<CapsuleCollider>(at),
             "cylinder" => _ground.Add<CylinderCollider>(at, cylinder => cylinder.Height = 2),
-            "hull" => _ground.Add<MeshCollider>(at, mesh => (mesh.Surfaces, mesh.IsConvex) = (new CollisionMesh(corners, []), true)),
-            _ => _ground.Add<MeshCollider>(at, mesh => mesh.Surfaces = new CollisionMesh(corners, faces)),
+            "hull" => _ground.Add<MeshCollider>(at, mesh => (mesh.Mesh, mesh.IsConvex) = (new Mesh { Vertices = corners }, true)),
+            _ => _ground.Add<MeshCollider>(at, mesh => mesh.Mesh = new Mesh { Vertices = corners, Indices = faces }),
         };
     }
 }

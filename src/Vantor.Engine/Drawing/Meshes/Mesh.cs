@@ -77,6 +77,9 @@ public sealed class Mesh : IAsset
     /// <summary>What the display keeps for this mesh.</summary>
     internal object? Uploaded { get; set; }
 
+    /// <summary>What physics keeps for this mesh.</summary>
+    internal MeshSolid? Solid { get; set; }
+
     /// <summary>Tells that array elements were written in place.</summary>
     public void Changed()
     {
