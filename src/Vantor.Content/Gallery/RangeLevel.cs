@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantor.Engine;
-using Vantor.Models;
 using Vantor.Places;
 
 namespace Vantor.Gallery;
@@ -18,14 +17,7 @@ sealed class RangeLevel : Level
         AddSphere(scene, new(-3.0f, 2.35f, 13), 0.44f);
         AddSphere(scene, new(1.15f, 1.35f, 10.5f), 0.40f);
         AddSphere(scene, new(3.4f, 3.0f, 16), 0.46f);
-        scene.Add("Eye", eye =>
-        {
-            eye.Tag = "MainCamera";
-            eye.Transform.Position = new(0, 1.65f, 0);
-            eye.Transform.Forward = new(0, 0.02f, 1);
-            eye.Add<Camera>(c => c.LayerMask = ~(1 << HeldThings.Layer));
-            HeldThings.AddRifle(eye);
-        });
+        GalleryEye.Add(scene, new(0, 1.65f, 0), new(0, 0.02f, 1));
     }
 
     static void AddSphere(SceneBuilder scene, Vector3 position, float radius) => scene.Add("Sphere", sphere =>

@@ -11,6 +11,8 @@ static class HeldThings
 
     static readonly Asset<Material> _metal = new(() => new Material(Shade.Polished) { Name = "Weapon" });
 
+    static readonly Asset<Material> _glass = new(() => new Material(Shade.Glass, new Color(0.36f, 0.66f, 0.80f, 0.30f)) { Name = "Sight glass" });
+
     public static void AddRifle(SceneObject eye)
     {
         var camera = eye.Child("Hands", hands => hands.Add<Camera>(c =>
@@ -32,6 +34,11 @@ static class HeldThings
             {
                 r.Mesh = RifleModel.Mesh;
                 r.Material = _metal;
+            });
+            rifle.Child("Glass", glass =>
+            {
+                glass.Layer = Layer;
+                glass.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (RifleModel.Glass, _glass));
             });
         });
     }

@@ -22,6 +22,16 @@ static class RifleModel
         return model.Build("Rifle", occlusionReach: 0.05f);
     });
 
+    /// <summary>The pane in the sight's frame.</summary>
+    public static readonly Asset<Mesh> Glass = new(() =>
+    {
+        var pane = new MeshBuilder();
+        pane.AddPane(
+            [new(-0.0145f, 0.096f), new(-0.0172f, 0.105f), new(-0.0172f, 0.1225f), new(-0.0120f, 0.1302f),
+             new(0.0120f, 0.1302f), new(0.0172f, 0.1225f), new(0.0172f, 0.105f), new(0.0145f, 0.096f)], 0.178f);
+        return pane.Build("Sight glass");
+    });
+
     static void AddReceiver(MeshBuilder model)
     {
         model.Of(GunFinishes.Polymer).AddOutline(Rounded(

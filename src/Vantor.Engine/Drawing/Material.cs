@@ -69,6 +69,9 @@ public sealed class Material : IAsset
         set => this[MaterialValue.EmissionColor] = value.ToVector();
     }
 
+    /// <summary>Whether what is behind it shows through.</summary>
+    internal bool IsSeenThrough => Shade is Shade.Glass or Shade.Field || this[MaterialValue.Color].W < 1;
+
     internal ReadOnlySpan<Vector4> DissolvePoints => _dissolvePoints;
 
     internal ref Vector4 this[MaterialValue value] => ref _values[(int)value];

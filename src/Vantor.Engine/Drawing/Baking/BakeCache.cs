@@ -5,7 +5,7 @@ using System.Security.Cryptography;
 namespace Vantor.Engine;
 
 /// <summary>Baked light of a place: red, green and blue of each vertex.</summary>
-sealed record BakedLight(ushort[] Floor, ushort[] Walls, ushort[] Ceiling, ushort[] Growth);
+sealed record BakedLight(ushort[] Floor, ushort[] Walls, ushort[] Ceiling, ushort[] Details);
 
 /// <summary>
 /// Keeps baked light in files named by a hash of all that it depends on, so that only the first load pays.
@@ -18,7 +18,7 @@ sealed class BakeCache(string? folder)
 
     public BakedLight Light(SceneryModel model)
     {
-        var parts = new[] { model.Floor, model.Walls, model.Ceiling, model.Growth };
+        var parts = new[] { model.Floor, model.Walls, model.Ceiling, model.Details };
         var values = Remember(Fingerprint(model, parts), parts.Sum(p => p.VertexCount) * 3, () => BakeLight(model, parts));
         var offset = 0;
         var light = parts.Select(part =>
@@ -66,11 +66,11 @@ sealed class BakeCache(string? folder)
 
     static ushort[] BakeLight(SceneryModel model, MeshBuilder[] parts)
     {
-        // Growth takes light from all that stands but throws no shade itself.
+        // Details take light from all that stands but throw no shade themselves.
         var standing = new MeshBuilder();
         foreach (var part in parts[..3]) standing.Append(part);
         var tree = new TriangleTree([.. standing.Vertices.Select(v => v.Position)], standing.Indices);
-        return [.. parts.SelectMany(part => LightBaker.Light(model, part, tree, standing.Vertices))
+        return [.. parts.SelectMany(part => LightBaker.Light(model, part, tree, standing.Vertices, part == model.Details ? 0.15f : 0))
             .SelectMany(color => new[] { ToShort(color.X), ToShort(color.Y), ToShort(color.Z) })];
     }
 

@@ -12,13 +12,15 @@ static class LightBaker
     /// <summary>
     /// The colours of one part of a scenery as they will be on the screen, tone curve included; only fog is missing.
     /// </summary>
-    public static Vector3[] Light(SceneryModel model, MeshBuilder part, TriangleTree tree, IReadOnlyList<MeshVertex> standing)
+    /// <param name="lift">Light is measured so far above each vertex, for grass that stands in the ground.</param>
+    public static Vector3[] Light(SceneryModel model, MeshBuilder part, TriangleTree tree, IReadOnlyList<MeshVertex> standing, float lift = 0)
     {
         var colors = new Vector3[part.VertexCount];
         var directions = Hemisphere(Rays);
         Parallel.For(0, colors.Length, i =>
         {
             var vertex = part.Vertices[i];
+            vertex = vertex with { Position = vertex.Position + new Vector3(0, lift, 0) };
             var surface = Linear(vertex.Finish.Color);
             var light = vertex.Finish.Glow > 0
                 ? new Vector3(vertex.Finish.Glow * 4)
@@ -120,14 +122,16 @@ static class LightBaker
         foreach (var line in model.Lines)
         {
             if (line.Wash == default) continue;
-            var nearest = float.MaxValue;
+            var nearest = new Vector3(float.MaxValue);
             for (var i = 0; i + 1 < line.Points.Length; i++)
             {
-                var way = line.Points[i + 1] - line.Points[i];
-                var share = Maths.Clamp01(Vector3.Dot(vertex.Position - line.Points[i], way) / way.LengthSquared());
-                nearest = MathF.Min(nearest, Vector3.DistanceSquared(vertex.Position, line.Points[i] + way * share));
+                var along = line.Points[i + 1] - line.Points[i];
+                var share = Maths.Clamp01(Vector3.Dot(vertex.Position - line.Points[i], along) / along.LengthSquared());
+                var way = line.Points[i] + along * share - vertex.Position;
+                if (way.LengthSquared() < nearest.LengthSquared()) nearest = way;
             }
-            sum += new Vector3(line.Wash.R, line.Wash.G, line.Wash.B) * MathF.Exp(-MathF.Sqrt(nearest) / line.Reach);
+            if (Vector3.Dot(nearest, vertex.Normal) < -0.001f) continue;
+            sum += new Vector3(line.Wash.R, line.Wash.G, line.Wash.B) * MathF.Exp(-nearest.Length() / line.Reach);
         }
         return sum;
     }

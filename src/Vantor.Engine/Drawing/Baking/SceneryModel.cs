@@ -66,8 +66,8 @@ public sealed class SceneryModel : IAsset
     /// <summary>The surface with the long lamps in it.</summary>
     public MeshBuilder Ceiling { get; } = new();
 
-    /// <summary>Small things like grass, which take light but throw no shade.</summary>
-    public MeshBuilder Growth { get; } = new();
+    /// <summary>Small things that take light but throw no shade: grass, window frames.</summary>
+    public MeshBuilder Details { get; } = new();
 
     public List<Lamp> Lamps { get; } = [];
     public List<LightLine> Lines { get; } = [];

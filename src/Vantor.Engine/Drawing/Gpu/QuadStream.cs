@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Quads that change in every frame: four vertices each, drawn with one call.</summary>
+/// <summary>Quads that may change in every frame: four vertices each, drawn with one call.</summary>
 sealed unsafe class QuadStream<TVertex> where TVertex : unmanaged
 {
     readonly GL _gl;
@@ -11,7 +11,7 @@ sealed unsafe class QuadStream<TVertex> where TVertex : unmanaged
     readonly uint _vertices;
     readonly uint _indices;
     readonly List<TVertex> _waiting = [];
-    int _indexedQuads;
+    int _quads, _indexedQuads;
 
     public QuadStream(GL gl, params ReadOnlySpan<VertexPart> parts)
     {
@@ -34,16 +34,21 @@ sealed unsafe class QuadStream<TVertex> where TVertex : unmanaged
         _waiting.Add(d);
     }
 
-    /// <summary>Draws all that was added, in that order, and forgets it.</summary>
+    /// <summary>Draws all that was added since the last time; when nothing was, the same as then.</summary>
     public void Draw()
     {
-        var quads = _waiting.Count / 4;
-        if (quads == 0) return;
+        if (_waiting.Count == 0 && _quads == 0) return;
         _gl.BindVertexArray(_array);
+        if (_waiting.Count > 0) Send();
+        _gl.DrawElements(PrimitiveType.Triangles, (uint)_quads * 6, DrawElementsType.UnsignedInt, null);
+    }
+
+    void Send()
+    {
+        _quads = _waiting.Count / 4;
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         _gl.BufferData<TVertex>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(_waiting), BufferUsageARB.StreamDraw);
-        if (quads > _indexedQuads) SendIndices(Math.Max(quads, _indexedQuads * 2));
-        _gl.DrawElements(PrimitiveType.Triangles, (uint)quads * 6, DrawElementsType.UnsignedInt, null);
+        if (_quads > _indexedQuads) SendIndices(Math.Max(_quads, _indexedQuads * 2));
         _waiting.Clear();
     }
 

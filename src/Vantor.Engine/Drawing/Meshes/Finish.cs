@@ -5,7 +5,7 @@ namespace Vantor.Engine;
 /// <param name="Gloss">0 matte to 1 polished.</param>
 /// <param name="Tint">How much of the renderer's own colour it takes on.</param>
 /// <param name="Glow">How much it shines by itself.</param>
-/// <param name="Lines">Strength of the grid lines drawn on it; scenery only.</param>
+/// <param name="Lines">Strength of the grid lines drawn on it.</param>
 public readonly record struct Finish(Color Color, float Gloss = 0.3f, float Tint = 0, float Glow = 0, float Lines = 0)
 {
     /// <summary>Plain white that takes the renderer's colour as it is.</summary>

@@ -11,6 +11,7 @@ public sealed class Mesh : IAsset
     Vector3[] _vertices = [];
     int[] _indices = [];
     Vector3[]? _normals;
+    Finish[] _finishes = [];
     Bounds? _bounds;
 
     public string Name { get; init; } = "Mesh";
@@ -48,7 +49,15 @@ public sealed class Mesh : IAsset
     /// <summary>Places on a texture, or metres for grid lines.</summary>
     public Vector2[] Texture { get; set; } = [];
 
-    public Finish[] Finishes { get; set; } = [];
+    public Finish[] Finishes
+    {
+        get => _finishes;
+        set
+        {
+            _finishes = value;
+            HasLines = Array.Exists(value, static finish => finish.Lines > 0);
+        }
+    }
 
     /// <summary>For each vertex the joint that moves it, see <see cref="MeshRenderer.Joints"/>.</summary>
     public byte[] Joints { get; set; } = [];
@@ -70,6 +79,9 @@ public sealed class Mesh : IAsset
         get => _bounds ??= MeasureBounds();
         set => _bounds = value;
     }
+
+    /// <summary>Whether grid lines are drawn on any of it.</summary>
+    internal bool HasLines { get; private set; }
 
     /// <summary>Counts changes, so that the display knows when to send the mesh anew.</summary>
     internal int Version { get; private set; }

@@ -15,30 +15,34 @@ public readonly record struct Ring(
 public sealed partial class MeshBuilder
 {
     /// <summary>Turns a profile of (radius, z) points about the z axis. Corners sharper than about 35 degrees stay sharp.</summary>
-    public void AddTurned(ReadOnlySpan<Vector2> profile, int segments)
+    /// <param name="gridLines">How many grid lines run across it from one end of the profile to the other.</param>
+    public void AddTurned(ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0)
     {
+        var way = 0f;
         var count = profile.Length - 1;
         Span<Vector2> normals = stackalloc Vector2[count];
         for (var i = 0; i < count; i++)
         {
-            var way = profile[i + 1] - profile[i];
-            normals[i] = way.LengthSquared() < 1e-12f ? Vector2.UnitX : Vector2.Normalize(new Vector2(way.Y, -way.X));
+            var edge = profile[i + 1] - profile[i];
+            normals[i] = edge.LengthSquared() < 1e-12f ? Vector2.UnitX : Vector2.Normalize(new Vector2(edge.Y, -edge.X));
         }
         for (var i = 0; i < count; i++)
         {
             var start = i > 0 ? Soften(normals[i - 1], normals[i]) : normals[i];
             var end = i < count - 1 ? Soften(normals[i + 1], normals[i]) : normals[i];
             var first = _vertices.Count;
+            var next = way + Vector2.Distance(profile[i], profile[i + 1]);
             for (var s = 0; s <= segments; s++)
             {
                 var (sine, cosine) = MathF.SinCos(MathF.Tau * (s % segments) / segments);
-                AddVertex(Round(profile[i]), Round(start));
-                AddVertex(Round(profile[i + 1]), Round(end));
+                AddVertex(Round(profile[i]), Round(start), new Vector2(way, gridLines * s / segments));
+                AddVertex(Round(profile[i + 1]), Round(end), new Vector2(next, gridLines * s / segments));
 
                 Vector3 Round(Vector2 point) => new(cosine * point.X, sine * point.X, point.Y);
             }
             for (var s = 0; s < segments; s++)
                 AddQuad(first + s * 2, first + s * 2 + 1, first + s * 2 + 3, first + s * 2 + 2);
+            way = next;
         }
 
         static Vector2 Soften(Vector2 neighbour, Vector2 normal) =>
@@ -46,8 +50,8 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>A profile of (radius, height) points turned about an upright axis through a point.</summary>
-    public void AddTurnedUpright(Vector3 foot, ReadOnlySpan<Vector2> profile, int segments) =>
-        InPlace(Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(foot), profile, segments);
+    public void AddTurnedUpright(Vector3 foot, ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0) =>
+        InPlace(Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(foot), profile, segments, gridLines);
 
     /// <summary>A round bar between two points with cut edges.</summary>
     public void AddRod(Vector3 from, Vector3 to, float radius, float endRadius, float bevel, int segments = 20)
@@ -163,11 +167,11 @@ public sealed partial class MeshBuilder
         return rows;
     }
 
-    void InPlace(Matrix4x4 place, ReadOnlySpan<Vector2> profile, int segments)
+    void InPlace(Matrix4x4 place, ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0)
     {
         var outer = Place;
         Place = place * outer;
-        AddTurned(profile, segments);
+        AddTurned(profile, segments, gridLines);
         Place = outer;
     }
 }

@@ -50,8 +50,7 @@ public sealed partial class MeshBuilder
     /// </summary>
     public void AddOutline(ReadOnlySpan<Vector2> outline, float fromX, float toX, float bevel)
     {
-        var points = outline.ToArray();
-        if (SignedArea(points) < 0) Array.Reverse(points);
+        var points = CounterClockwise(outline);
         var count = points.Length;
         var edgeNormals = new Vector2[count];
         for (var i = 0; i < count; i++)
@@ -127,11 +126,22 @@ public sealed partial class MeshBuilder
         return [.. rounded];
     }
 
+    /// <summary>A flat pane of any outline, given by (x, y) points and facing back along z. Its texture covers the box round it.</summary>
+    public void AddPane(ReadOnlySpan<Vector2> outline, float z)
+    {
+        var outer = Place;
+        Place = new Matrix4x4(0, 0, 1, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1) * outer;
+        AddFace(CounterClockwise(outline), z, -Vector3.UnitX);
+        Place = outer;
+    }
+
     /// <summary>Fills a flat outline by cutting off one ear after the other.</summary>
     void AddFace(Vector2[] outline, float x, Vector3 normal)
     {
+        var (min, max) = (outline[0], outline[0]);
+        foreach (var point in outline) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
         var first = _vertices.Count;
-        foreach (var point in outline) AddVertex(new Vector3(x, point.Y, point.X), normal);
+        foreach (var point in outline) AddVertex(new Vector3(x, point.Y, point.X), normal, (point - min) / (max - min));
         var left = Enumerable.Range(0, outline.Length).ToList();
         while (left.Count > 3)
         {
@@ -165,7 +175,7 @@ public sealed partial class MeshBuilder
 
     static float Turn(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
-    static float SignedArea(Vector2[] outline)
+    static Vector2[] CounterClockwise(ReadOnlySpan<Vector2> outline)
     {
         var area = 0f;
         for (var i = 0; i < outline.Length; i++)
@@ -173,6 +183,8 @@ public sealed partial class MeshBuilder
             var next = outline[(i + 1) % outline.Length];
             area += outline[i].X * next.Y - next.X * outline[i].Y;
         }
-        return area;
+        var points = outline.ToArray();
+        if (area < 0) Array.Reverse(points);
+        return points;
     }
 }

@@ -28,6 +28,19 @@ public sealed partial class MeshBuilder
             }
     }
 
+    /// <summary>The sides and top of a building, its sides cut at even heights.</summary>
+    public void AddBlock(Vector3 foot, float width, float depth, float height, float step)
+    {
+        var heights = Cuts(height, step);
+        foreach (var (normal, along, length, away) in (ReadOnlySpan<(Vector3, Vector3, float, float)>)
+            [
+                (Vector3.UnitX, Vector3.UnitZ, depth, width), (-Vector3.UnitX, Vector3.UnitZ, depth, width),
+                (Vector3.UnitZ, Vector3.UnitX, width, depth), (-Vector3.UnitZ, Vector3.UnitX, width, depth),
+            ])
+            AddSheet(foot + normal * away / 2 - along * length / 2, along, Vector3.UnitY, [0, length], heights, normal, 0.25f);
+        AddSheet(foot + new Vector3(-width / 2, height, -depth / 2), Vector3.UnitX, Vector3.UnitZ, [0, width], [0, depth], Vector3.UnitY);
+    }
+
     /// <summary>A single flat quad from its middle and two half edges.</summary>
     public void AddPanel(Vector3 center, Vector3 halfAlong, Vector3 halfAcross)
     {

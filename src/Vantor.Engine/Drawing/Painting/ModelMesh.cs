@@ -47,7 +47,8 @@ sealed class ModelMesh(GL gl, BakeCache cache)
         readonly sbyte _normalX = Signed(normal.X), _normalY = Signed(normal.Y), _normalZ = Signed(normal.Z), _joint = (sbyte)joint;
         readonly byte _red = Color.Byte(finish.Color.R), _green = Color.Byte(finish.Color.G), _blue = Color.Byte(finish.Color.B);
         readonly byte _openness = openness;
-        readonly byte _gloss = Color.Byte(finish.Gloss), _tint = Color.Byte(finish.Tint), _glow = Color.Byte(finish.Glow), _spare = 0;
+        readonly byte _gloss = Color.Byte(finish.Gloss), _tint = Color.Byte(finish.Tint), _glow = Color.Byte(finish.Glow);
+        readonly byte _lines = Color.Byte(finish.Lines);
         readonly Half _textureX = (Half)texture.X, _textureY = (Half)texture.Y;
 
         static sbyte Signed(float part) => (sbyte)MathF.Round(part * sbyte.MaxValue);

@@ -6,9 +6,9 @@ namespace Vantor.Engine;
 /// <summary>Draws meshes that move, and the outlines they throw on the ground.</summary>
 sealed class ModelPainter(GL gl, BakeCache cache)
 {
-    const int Joints = 1, Smooth = 2, Polished = 4, Target = 8, Dissolve = 16, Points = 32, Flat = 64;
+    const int Joints = 1, Smooth = 2, Polished = 4, Target = 8, Dissolve = 16, Points = 32, Flat = 64, Glass = 128, Field = 256, Grid = 512;
 
-    readonly ShaderFamily _shader = new(gl, "model", "JOINTS", "SMOOTH", "POLISHED", "TARGET", "DISSOLVE", "POINTS", "FLAT");
+    readonly ShaderFamily _shader = new(gl, "model", "JOINTS", "SMOOTH", "POLISHED", "TARGET", "DISSOLVE", "POINTS", "FLAT", "GLASS", "FIELD", "GRID");
     readonly ShaderFamily _shadowShader = new(gl, "shadow");
     readonly Matrix4x4[] _places = new Matrix4x4[MeshRenderer.MostJoints];
 
@@ -19,6 +19,15 @@ sealed class ModelPainter(GL gl, BakeCache cache)
         gl.DepthMask(true);
         gl.Enable(EnableCap.CullFace);
         foreach (var model in models) Draw(model, quality, inView);
+    }
+
+    /// <summary>Draws panes over what is there; they hide nothing that comes later.</summary>
+    public void DrawPanes(List<ModelDraw> panes, Quality quality, Matrix4x4? inView = null)
+    {
+        gl.Enable(EnableCap.Blend);
+        gl.DepthMask(false);
+        gl.Disable(EnableCap.CullFace);
+        foreach (var pane in panes) Draw(pane, quality, inView);
     }
 
     /// <summary>
@@ -46,7 +55,7 @@ sealed class ModelPainter(GL gl, BakeCache cache)
     void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView)
     {
         var material = model.Material;
-        var features = FeaturesOf(material, model.Renderer.Joints.Length > 0, quality);
+        var features = FeaturesOf(material, model.Mesh, model.Renderer.Joints.Length > 0, quality);
         var program = _shader.With(features);
         program.Use();
 
@@ -56,11 +65,14 @@ sealed class ModelPainter(GL gl, BakeCache cache)
         program.Set("joints", _places.AsSpan(0, count));
 
         var tint = material[MaterialValue.Color];
-        // Targets and plain surfaces show their colour as it is; on others it is light that is tinted.
-        program.Set("tint", tint * tint with { W = 1 });
+        // Light is reckoned with squares of colours as seen.
+        program.Set("tint", (tint * tint) with { W = tint.W });
+        program.Set("textureScale", material[MaterialValue.MainTexture]);
         var pulse = material[MaterialValue.EmissionPulse].X;
         var emission = material[MaterialValue.EmissionColor];
         program.Set("emission", new Vector3(emission.X, emission.Y, emission.Z) + new Vector3(tint.X, tint.Y, tint.Z) * (pulse * 0.35f));
+        if ((features & Glass) != 0) program.Set("shown", material[MaterialValue.Opacity].X);
+        if ((features & Field) != 0) program.Set("shown", 1 - material[MaterialValue.GradientFactor].X);
         if ((features & Dissolve) != 0) program.Set("dissolve", material[MaterialValue.Dissolve].X);
         if ((features & Points) != 0)
         {
@@ -70,14 +82,18 @@ sealed class ModelPainter(GL gl, BakeCache cache)
         Sent(model.Mesh).Draw(model.Mesh, model.Part);
     }
 
-    static int FeaturesOf(Material material, bool hasJoints, Quality quality)
+    static int FeaturesOf(Material material, Mesh mesh, bool hasJoints, Quality quality)
     {
-        var features = (hasJoints ? Joints : 0) | (quality.SmoothBodies ? Smooth : 0);
+        var features = hasJoints ? Joints : 0;
+        if (quality.SmoothBodies && !material.IsSeenThrough) features |= Smooth;
+        if (quality.GridLines && mesh.HasLines) features |= Grid;
         features |= material.Shade switch
         {
             Shade.Polished => Polished,
             Shade.Target => Target,
             Shade.Flat => Flat,
+            Shade.Glass => Glass,
+            Shade.Field => Field,
             _ => 0,
         };
         if (material[MaterialValue.TargetCount].X > 0 && !material.DissolvePoints.IsEmpty) features |= Dissolve | Points;

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Draws places that never move, from the light baked into their vertices.</summary>
-sealed class SceneryPainter(GL gl, BakeCache cache)
+sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
 {
     const int Grid = 1, Floor = 2, Ceiling = 4, Lamps = 8;
 
@@ -12,13 +12,18 @@ sealed class SceneryPainter(GL gl, BakeCache cache)
 
     public void Draw(SceneryModel model, in CameraView view, Quality quality)
     {
-        var parts = (SceneryParts)(model.Uploaded ??= new SceneryParts(gl, model, cache));
+        var parts = Sent(model);
         var grid = quality.GridLines ? Grid : 0;
         var hasLamps = model.CeilingLamps is not null;
         Draw(parts.Floor, grid | (hasLamps && quality.Mirrors ? Floor | Lamps : 0), view);
         Draw(parts.Walls, grid, view);
         Draw(parts.Ceiling, hasLamps ? Ceiling | Lamps : 0, view);
     }
+
+    /// <summary>Draws the place's thin lights, which need blending.</summary>
+    public void DrawLines(SceneryModel model) => ribbons.Draw(Sent(model).Lines);
+
+    SceneryParts Sent(SceneryModel model) => (SceneryParts)(model.Uploaded ??= new SceneryParts(gl, model, cache, ribbons));
 
     void Draw(SceneryMesh? mesh, int features, in CameraView view)
     {
@@ -31,18 +36,20 @@ sealed class SceneryPainter(GL gl, BakeCache cache)
 /// <summary>What the display keeps for one place.</summary>
 sealed class SceneryParts
 {
-    public SceneryParts(GL gl, SceneryModel model, BakeCache cache)
+    public SceneryParts(GL gl, SceneryModel model, BakeCache cache, RibbonPainter ribbons)
     {
         var light = cache.Light(model);
         Floor = SceneryMesh.Make(gl, model.Floor, light.Floor);
         Ceiling = SceneryMesh.Make(gl, model.Ceiling, light.Ceiling);
         var walls = new MeshBuilder();
         walls.Append(model.Walls);
-        walls.Append(model.Growth);
-        Walls = SceneryMesh.Make(gl, walls, [.. light.Walls, .. light.Growth]);
+        walls.Append(model.Details);
+        Walls = SceneryMesh.Make(gl, walls, [.. light.Walls, .. light.Details]);
+        Lines = ribbons.Keep(model.Lines);
     }
 
     public SceneryMesh? Floor { get; }
     public SceneryMesh? Walls { get; }
     public SceneryMesh? Ceiling { get; }
+    public QuadStream<RibbonPainter.Corner> Lines { get; }
 }

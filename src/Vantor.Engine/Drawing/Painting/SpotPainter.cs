@@ -4,15 +4,13 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Draws soft spots, spheres and thin lines: quads that are worked out anew in every frame.</summary>
+/// <summary>Draws soft spots and spheres: quads that are worked out anew in every frame.</summary>
 sealed class SpotPainter(GL gl)
 {
     readonly ShaderFamily _spotShader = new(gl, "soft");
     readonly ShaderFamily _ballShader = new(gl, "ball");
-    readonly ShaderFamily _ribbonShader = new(gl, "ribbon");
     readonly QuadStream<SpotCorner> _spots = new(gl, new VertexPart(3), new VertexPart(4), new VertexPart(4));
     readonly QuadStream<BallCorner> _balls = new(gl, new VertexPart(3), new VertexPart(2), new VertexPart(4), new VertexPart(4), new VertexPart(3));
-    readonly QuadStream<RibbonCorner> _ribbons = new(gl, new VertexPart(3), new VertexPart(3), new VertexPart(3), new VertexPart(4));
 
     public void Draw(List<SpotDraw> spots)
     {
@@ -29,15 +27,6 @@ sealed class SpotPainter(GL gl)
         foreach (ref readonly var ball in CollectionsMarshal.AsSpan(balls)) Add(ball, view.Eye, towardsLight);
         _ballShader.Plain.Use();
         _balls.Draw();
-    }
-
-    public void Draw(List<RibbonDraw> ribbons)
-    {
-        if (ribbons.Count == 0) return;
-        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(ribbons))
-            _ribbons.Add(new(piece, 0, -1), new(piece, 1, -1), new(piece, 1, 1), new(piece, 0, 1));
-        _ribbonShader.Plain.Use();
-        _ribbons.Draw();
     }
 
     void Add(in BallDraw ball, Vector3 eye, Vector3 towardsLight)
@@ -79,13 +68,4 @@ sealed class SpotPainter(GL gl)
 
     [StructLayout(LayoutKind.Sequential)]
     readonly record struct BallCorner(Vector3 Position, Vector2 Corner, Vector4 Tint, Vector4 Emission, Vector3 Light);
-
-    [StructLayout(LayoutKind.Sequential)]
-    readonly struct RibbonCorner(in RibbonDraw piece, float end, float side)
-    {
-        readonly Vector3 _from = piece.From;
-        readonly Vector3 _to = piece.To;
-        readonly Vector3 _corner = new(end, side, end > 0 ? piece.ToHalfWidth : piece.FromHalfWidth);
-        readonly Vector4 _tint = (end > 0 ? piece.ToTint : piece.FromTint).ToVector();
-    }
 }

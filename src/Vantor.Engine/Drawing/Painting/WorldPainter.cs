@@ -4,14 +4,27 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Draws what one camera sees into the frame buffer at hand.</summary>
-sealed class WorldPainter(GL gl, BakeCache cache)
+sealed class WorldPainter
 {
+    readonly GL _gl;
     readonly DrawList _list = new();
-    readonly ViewBuffer _viewBuffer = new(gl);
-    readonly SceneryPainter _scenery = new(gl, cache);
-    readonly SkyPainter _sky = new(gl);
-    readonly ModelPainter _models = new(gl, cache);
-    readonly SpotPainter _spots = new(gl);
+    readonly ViewBuffer _viewBuffer;
+    readonly SceneryPainter _scenery;
+    readonly SkyPainter _sky;
+    readonly ModelPainter _models;
+    readonly SpotPainter _spots;
+    readonly RibbonPainter _ribbons;
+
+    public WorldPainter(GL gl, BakeCache cache)
+    {
+        _gl = gl;
+        _viewBuffer = new ViewBuffer(gl);
+        _ribbons = new RibbonPainter(gl);
+        _scenery = new SceneryPainter(gl, cache, _ribbons);
+        _sky = new SkyPainter(gl);
+        _models = new ModelPainter(gl, cache);
+        _spots = new SpotPainter(gl);
+    }
 
     /// <summary>The order is that of rendering by cost and by what covers what: ground first, bright things last.</summary>
     public void Draw(Camera camera, Quality quality)
@@ -26,11 +39,13 @@ sealed class WorldPainter(GL gl, BakeCache cache)
         {
             _viewBuffer.Send(ViewBlock.ForHands(camera, _list.View, around));
             _models.Draw(_list.Models, quality, _list.View.View);
+            _models.DrawPanes(_list.Panes, quality, _list.View.View);
             return;
         }
         _viewBuffer.Send(ViewBlock.For(camera, _list.View, around, model?.CeilingLamps));
         DrawGround(camera, quality, around);
         _models.Draw(_list.Models, quality);
+        _models.DrawPanes(_list.Panes, quality);
         DrawLights(around);
     }
 
@@ -38,24 +53,26 @@ sealed class WorldPainter(GL gl, BakeCache cache)
     {
         foreach (var scenery in Seen<Scenery>.All)
             if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.Draw(scenery.Model, _list.View, quality);
-        gl.Disable(EnableCap.CullFace);
+        _gl.Disable(EnableCap.CullFace);
         if (around.IsAlive() && around._hasSky) _sky.Draw();
 
-        gl.Enable(EnableCap.Blend);
-        gl.DepthMask(false);
-        _spots.Draw(_list.Ribbons);
+        _gl.Enable(EnableCap.Blend);
+        _gl.DepthMask(false);
+        foreach (var scenery in Seen<Scenery>.All)
+            if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.DrawLines(scenery.Model);
         _spots.Draw(_list.Ground);
         // What the floor mirrors lies behind it.
-        gl.DepthFunc(DepthFunction.Greater);
+        _gl.DepthFunc(DepthFunction.Greater);
         _spots.Draw(_list.Mirrored);
-        gl.DepthFunc(DepthFunction.Lequal);
+        _gl.DepthFunc(DepthFunction.Lequal);
         _models.DrawShadows(_list.Shadows, around.IsAlive() ? around._shadowReach : 3);
     }
 
     void DrawLights(Surroundings? around)
     {
-        gl.DepthMask(false);
-        gl.Disable(EnableCap.CullFace);
+        _gl.DepthMask(false);
+        _gl.Disable(EnableCap.CullFace);
+        _ribbons.Draw(_list.Ribbons);
         _spots.Draw(_list.Air);
         _spots.Draw(_list.Balls, _list.View, Vector3.Normalize(around.IsAlive() ? around._keyDirection : Vector3.UnitY));
     }
@@ -70,28 +87,28 @@ sealed class WorldPainter(GL gl, BakeCache cache)
     /// <summary>Skia and whoever else drew leave their own state behind.</summary>
     void PrepareState()
     {
-        gl.Enable(EnableCap.DepthTest);
-        gl.DepthFunc(DepthFunction.Lequal);
-        gl.DepthMask(true);
-        gl.Enable(EnableCap.CullFace);
-        gl.CullFace(TriangleFace.Back);
-        gl.FrontFace(FrontFaceDirection.CW);
-        gl.Disable(EnableCap.Blend);
-        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        gl.BlendEquation(BlendEquationModeEXT.FuncAdd);
-        gl.Disable(EnableCap.StencilTest);
-        gl.StencilMask(255);
-        gl.Disable(EnableCap.ScissorTest);
-        gl.ColorMask(true, true, true, true);
-        gl.Enable(EnableCap.Multisample);
+        _gl.Enable(EnableCap.DepthTest);
+        _gl.DepthFunc(DepthFunction.Lequal);
+        _gl.DepthMask(true);
+        _gl.Enable(EnableCap.CullFace);
+        _gl.CullFace(TriangleFace.Back);
+        _gl.FrontFace(FrontFaceDirection.CW);
+        _gl.Disable(EnableCap.Blend);
+        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        _gl.BlendEquation(BlendEquationModeEXT.FuncAdd);
+        _gl.Disable(EnableCap.StencilTest);
+        _gl.StencilMask(255);
+        _gl.Disable(EnableCap.ScissorTest);
+        _gl.ColorMask(true, true, true, true);
+        _gl.Enable(EnableCap.Multisample);
     }
 
     void Clear(Camera camera, Surroundings? around)
     {
         var parts = ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit;
         if (camera.Background != CameraBackground.LowerCameras) parts |= ClearBufferMask.ColorBufferBit;
-        if (camera.Background == CameraBackground.Clear || !around.IsAlive()) gl.ClearColor(0, 0, 0, 0);
-        else gl.ClearColor(around._haze.R, around._haze.G, around._haze.B, 1);
-        gl.Clear(parts);
+        if (camera.Background == CameraBackground.Clear || !around.IsAlive()) _gl.ClearColor(0, 0, 0, 0);
+        else _gl.ClearColor(around._haze.R, around._haze.G, around._haze.B, 1);
+        _gl.Clear(parts);
     }
 }

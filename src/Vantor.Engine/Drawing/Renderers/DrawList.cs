@@ -33,6 +33,9 @@ sealed class DrawList
     public float MirrorHeight = float.NaN;
 
     public List<ModelDraw> Models { get; } = [];
+    /// <summary>What is seen through: drawn after everything solid.</summary>
+    public List<ModelDraw> Panes { get; } = [];
+
     public List<BallDraw> Balls { get; } = [];
     public List<RibbonDraw> Ribbons { get; } = [];
 
@@ -65,6 +68,7 @@ sealed class DrawList
     void Clear()
     {
         Models.Clear();
+        Panes.Clear();
         Balls.Clear();
         Ribbons.Clear();
         Ground.Clear();
@@ -73,12 +77,16 @@ sealed class DrawList
         Shadows.Clear();
     }
 
-    /// <summary>By draw order, then from far to near: soft outlines need what is behind them to be there.</summary>
     void Sort()
     {
-        CollectionsMarshal.AsSpan(Models).Sort(static (a, b) => a.Material.DrawOrder != b.Material.DrawOrder
-            ? a.Material.DrawOrder.CompareTo(b.Material.DrawOrder)
-            : b.Distance.CompareTo(a.Distance));
+        Sort(Models);
+        Sort(Panes);
         CollectionsMarshal.AsSpan(Balls).Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
     }
+
+    /// <summary>By draw order, then from far to near: soft outlines need what is behind them to be there.</summary>
+    static void Sort(List<ModelDraw> models) =>
+        CollectionsMarshal.AsSpan(models).Sort(static (a, b) => a.Material.DrawOrder != b.Material.DrawOrder
+            ? a.Material.DrawOrder.CompareTo(b.Material.DrawOrder)
+            : b.Distance.CompareTo(a.Distance));
 }

@@ -7,6 +7,7 @@ public sealed class Glow : Renderer
 {
     [Authored] float _radius = 0.5f;
     [Authored] float _strength = 1;
+    [Authored] float _reach = 2.5f;
 
     /// <summary>Radius of the thing that glows, before the object's scale.</summary>
     public float Radius { get => _radius; set => _radius = value; }
@@ -14,7 +15,10 @@ public sealed class Glow : Renderer
     /// <summary>1 suits targets.</summary>
     public float Strength { get => _strength; set => _strength = value; }
 
-    public override Bounds Bounds => new(Transform.Position, new Vector3(WorldRadius * 5));
+    /// <summary>How far the light reaches, in radii of the thing.</summary>
+    public float Reach { get => _reach; set => _reach = value; }
+
+    public override Bounds Bounds => new(Transform.Position, new Vector3(WorldRadius * _reach * 2));
 
     float WorldRadius => _radius * Transform.Scale.X;
 
@@ -23,7 +27,7 @@ public sealed class Glow : Renderer
         if (!list.Quality.Glow) return;
         var (center, radius) = (Transform.Position, WorldRadius);
         var light = (Material.Color * _strength).WithAlpha(0);
-        if (list.View.Sees(Bounds)) list.AddFacing(center, radius * 2.5f, light * 0.42f);
+        if (list.View.Sees(Bounds)) list.AddFacing(center, radius * _reach, light * 0.42f);
 
         var height = center.Y - list.MirrorHeight;
         if (!(height > 0)) return;

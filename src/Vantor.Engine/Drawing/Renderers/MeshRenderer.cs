@@ -41,11 +41,15 @@ public sealed class MeshRenderer : Renderer
     {
         if (_mesh is not { } mesh) return;
         var bounds = Bounds;
-        if (!list.View.Sees(_joints.Length > 0 ? bounds.Expand(1) : bounds)) return;
+        if (!list.View.Sees(bounds)) return;
         var distance = Vector3.Distance(bounds.Center, list.View.Eye);
         if (distance > list.Quality.FineReach && mesh.Coarse is { } coarse) mesh = coarse;
         var parts = Math.Max(1, mesh.MaterialStarts.Length);
-        for (var part = 0; part < parts; part++) list.Models.Add(new ModelDraw(this, mesh, MaterialAt(part), part, distance));
+        for (var part = 0; part < parts; part++)
+        {
+            var material = MaterialAt(part);
+            (material.IsSeenThrough ? list.Panes : list.Models).Add(new ModelDraw(this, mesh, material, part, distance));
+        }
     }
 
     /// <summary>Copies the places of its joints, or its own, and tells how many there are.</summary>

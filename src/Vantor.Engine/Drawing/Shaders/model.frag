@@ -1,7 +1,7 @@
 centroid in vec3 normal;
 centroid in vec3 place;
 in vec4 surface;
-in vec3 make;
+in vec4 make;
 in vec2 texturePlace;
 in float covered;
 out vec4 color;
@@ -9,6 +9,7 @@ out vec4 color;
 uniform vec4 tint;      // w: opacity
 uniform vec3 emission;  // light added to the surface
 uniform float dissolve; // 0 whole, 1 gone
+uniform float shown;    // how much of a pane or field can be seen
 
 #ifdef POINTS
 uniform vec4 dissolvePoints[30];
@@ -57,7 +58,22 @@ void main() {
     // Between the two normals of a bevel the interpolated one is short: what is missing tells an edge.
     float bevel = clamp(1. - dot(normal, normal) - .03, 0., .5);
 
-#if defined(TARGET)
+#if defined(FLAT)
+    vec3 c = sqrt(surface.rgb) + emission;
+#elif defined(GLASS)
+    // A pane covers a little of what is behind it and mirrors light in a slanting band.
+    float band = smoothstep(.25, .0, abs(texturePlace.x * .6 + texturePlace.y - .95));
+    vec3 c = sqrt(surface.rgb) * (.75 + .35 * texturePlace.y + .35 * band) + emission;
+    opacity *= shown;
+#elif defined(FIELD)
+    // Rings of light round the middle, with finer lines between them.
+    vec2 fromMiddle = texturePlace * 2. - 1.;
+    float away = length(fromMiddle);
+    vec2 cell = abs(fract(fromMiddle * 6.) - .5);
+    float line = smoothstep(.42, .5, max(cell.x, cell.y)) * .5 + smoothstep(.8, 1., fract(away * 4.)) * .5;
+    vec3 c = sqrt(surface.rgb) + emission;
+    opacity *= shown * clamp(1. - away, 0., 1.) * (.25 + .75 * line);
+#elif defined(TARGET)
     // Targets skip the tone curve, which would bleach them.
     vec3 c = sqrt(surface.rgb) * (.60 + .36 * (around.g + keyLight.g * key));
     c += vec3(1., .9, .85) * (bevel * .55 * clamp(towardsKey * .7 + .35, 0., 1.) + highlight * .10);
@@ -84,6 +100,10 @@ void main() {
     c += rimLight.rgb * (edge * edge * edge * clamp(n.y * .6 + .5, 0., 1.) * open);
     c += surface.rgb * (make.z * 4.) + emission;
     c = toneCurve(c);
+#endif
+
+#ifdef GRID
+    c += lines.rgb * (make.w * gridLine(texturePlace));
 #endif
 
 #ifdef DISSOLVE

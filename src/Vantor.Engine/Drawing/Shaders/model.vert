@@ -2,7 +2,7 @@
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normalAndJoint;
 layout(location = 2) in vec4 colorAndOpenness;
-layout(location = 3) in vec4 finish; // gloss, tint, glow
+layout(location = 3) in vec4 finish; // gloss, tint, glow, strength of grid lines
 layout(location = 4) in vec2 texture;
 
 #ifdef JOINTS
@@ -11,11 +11,12 @@ uniform mat4 joints[18];
 uniform mat4 joints[1];
 #endif
 uniform vec4 tint;
+uniform vec4 textureScale;
 
 centroid out vec3 normal;
 centroid out vec3 place;
 out vec4 surface;
-out vec3 make;
+out vec4 make;
 out vec2 texturePlace;
 out float covered;
 
@@ -31,8 +32,8 @@ void main() {
     // Colours come as seen on the screen; light is reckoned with their squares.
     surface = vec4(colorAndOpenness.rgb * colorAndOpenness.rgb, colorAndOpenness.a);
     surface.rgb = mix(surface.rgb, surface.rgb * tint.rgb, finish.y);
-    make = finish.xyz;
-    texturePlace = texture;
+    make = finish;
+    texturePlace = texture * textureScale.xy + textureScale.zw;
     covered = hazeAt(place) * .75 * (1. - finish.z);
     gl_Position = viewProjection * world;
 }

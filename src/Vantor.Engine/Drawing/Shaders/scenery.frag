@@ -4,18 +4,6 @@ in vec3 place;
 in float covered;
 out vec4 color;
 
-#ifdef GRID
-// Lines that never get thinner than a pixel; further away they fade instead of flickering.
-float gridLine() {
-    vec2 pixel = fwidth(gridPlace);
-    vec2 distance = .5 - abs(fract(gridPlace) - .5);
-    vec2 width = max(vec2(lines.w), pixel * .7);
-    vec2 line = clamp((width + pixel * .5 - distance) / pixel, 0., 1.) * min(lines.w / width, 1.);
-    line *= clamp(2. - pixel * 4., 0., 1.);
-    return max(line.x, line.y);
-}
-#endif
-
 #ifdef FLOOR
 // The mirrored ray is followed up to the ceiling; there the lamps are soft stripes.
 float mirroredLamps() {
@@ -33,7 +21,7 @@ float mirroredLamps() {
 void main() {
     vec3 c = shade.rgb;
 #ifdef GRID
-    c += lines.rgb * (shade.a * gridLine());
+    c += lines.rgb * (shade.a * gridLine(gridPlace));
 #endif
 #ifdef FLOOR
     c += lampMirrored.rgb * mirroredLamps();

@@ -28,6 +28,16 @@ float noise() {
     vec2 p = gl_FragCoord.xy;
     return (fract(52.9829189 * fract(dot(p, vec2(.06711056, .00583715)))) - .5) / 255.;
 }
+
+// Lines at whole numbers that never get thinner than a pixel; further away they fade instead of flickering.
+float gridLine(vec2 place) {
+    vec2 pixel = fwidth(place);
+    vec2 distance = .5 - abs(fract(place) - .5);
+    vec2 width = max(vec2(lines.w), pixel * .7);
+    vec2 line = clamp((width + pixel * .5 - distance) / pixel, 0., 1.) * min(lines.w / width, 1.);
+    line *= clamp(2. - pixel * 4., 0., 1.);
+    return max(line.x, line.y);
+}
 #endif
 
 vec3 toneCurve(vec3 light) { return sqrt(1. - exp2(light * -1.9)); }

@@ -1,0 +1,23 @@
+using Vantor.Engine;
+
+namespace Vantor.Gallery;
+
+/// <summary>Holds a person in the middle of a step, as in a photograph.</summary>
+sealed class StillPose : Component
+{
+    [Authored] internal float _phase;
+    [Authored] internal float _run;
+
+    protected override void OnStarted()
+    {
+        if (!TryGetGait(out var gait)) return;
+        gait.Enabled = false;
+        gait.Pose(_phase, _run);
+    }
+
+    bool TryGetGait(out Gait gait)
+    {
+        gait = Object.GetInChildren<Gait>()!;
+        return gait.IsAlive();
+    }
+}

@@ -1,0 +1,220 @@
+using System.Numerics;
+using Vantor.Engine;
+using static Vantor.Engine.MeshBuilder;
+
+namespace Vantor.Places;
+
+/// <summary>Rolling grass in the last light of the day, a path to a lighthouse, trees and hills far round.</summary>
+static class EveningField
+{
+    static readonly Vector3 _sun = Vector3.Normalize(new(-0.62f, 0.26f, 0.74f));
+    static readonly Vector3 _tower = OnGround(9.5f, 30);
+
+    static readonly Asset<SceneryModel> _model = new(Build);
+    static readonly Asset<Material> _lamp = new(() => new Material(Shade.Flat, Color.Parse("#FFECCD")) { Name = "Lighthouse lamp" });
+    static readonly Asset<Material> _lampLight = new(() => new Material(Shade.Flat, new Color(1, 0.76f, 0.55f)) { Name = "Lighthouse light" });
+    static readonly Asset<Material> _pinkCloud = new(() => new Material(Shade.Flat, new Color(0.80f, 0.50f, 0.52f, 0.42f)) { Name = "Pink cloud" });
+    static readonly Asset<Material> _violetCloud = new(() => new Material(Shade.Flat, new Color(0.38f, 0.33f, 0.52f, 0.40f)) { Name = "Violet cloud" });
+
+    /// <summary>A point of the ground.</summary>
+    public static Vector3 OnGround(float x, float z) => new(x, HeightAt(x, z), z);
+
+    public static void Add(SceneBuilder scene)
+    {
+        scene.Add<Scenery>("Field", field => field._model = _model);
+        scene.Add<Surroundings>("Evening", air =>
+        {
+            air._hasSky = true;
+            air._haze = new Color(0.395f, 0.343f, 0.475f);
+            air._hazeDensity = 0.0125f;
+            air._mostHaze = 0.93f;
+            air._zenith = new Color(0.120f, 0.132f, 0.238f);
+            air._sky = new Color(0.237f, 0.229f, 0.369f);
+            air._horizon = new Color(0.487f, 0.395f, 0.503f);
+            air._sunGlow = new Color(0.387f, 0.211f, 0.131f);
+            air._sunDirection = _sun;
+            air._keyDirection = new Vector3(-0.75f, 0.5f, 0.25f);
+            air._keyLight = new Vector3(1.45f, 0.92f, 0.80f);
+            air._lightAbove = new Vector3(0.406f, 0.406f, 0.614f);
+            air._lightBelow = new Vector3(0.161f, 0.153f, 0.225f);
+            air._rimLight = new Vector3(0.799f, 0.519f, 0.455f);
+            air._sheen = new Vector3(0.780f, 0.636f, 0.820f);
+            air._heldKeyDirection = new Vector3(-0.6f, 0.7f, 0.1f);
+            air._heldKeyLight = new Vector3(1.52f, 0.92f, 0.76f);
+            air._lines = Color.Clear;
+        });
+        scene.Add("Lamp", lamp =>
+        {
+            lamp.Transform.Position = _tower + new Vector3(0, 11.35f, 0);
+            lamp.Add<BallRenderer>(b => b.Material = _lamp);
+            lamp.Add<Glow>(g => (g.Reach, g.Strength, g.Material) = (8.4f, 0.5f, _lampLight));
+            lamp.Add<Glow>(g => (g.Reach, g.Strength, g.Material) = (3.2f, 1.2f, _lampLight));
+        });
+        AddClouds(scene);
+    }
+
+    static float HeightAt(float x, float z)
+    {
+        var distance = MathF.Sqrt(x * x + z * z);
+        var direction = MathF.Atan2(z, x);
+        var waves = MathF.Sin(x * 0.071f + 1.3f) * MathF.Cos(z * 0.063f) * 0.9f + MathF.Sin(x * 0.173f + z * 0.121f) * 0.35f + MathF.Sin(z * 0.21f - x * 0.05f) * 0.22f;
+        var hills = 14 + 9 * MathF.Sin(direction * 5 + 0.6f) + 4 * MathF.Sin(direction * 13);
+        var far = Maths.Clamp01((distance - 70) / 80);
+        return waves * 1.2f * Maths.Clamp01((distance - 6) / 30) + far * far * hills;
+    }
+
+    /// <summary>Where the path runs at a distance ahead.</summary>
+    static float PathAt(float z) => 4.5f * MathF.Sin(z * 0.075f) + z * 0.10f;
+
+    static SceneryModel Build()
+    {
+        var model = new SceneryModel
+        {
+            Name = "Evening field",
+            Sun = new Sun(_sun, new Vector3(2.875f, 1.65f, 1.25f)),
+            Sky = new SkyLight(new(0.322f, 0.238f, 0.364f), new(0.168f, 0.21f, 0.42f), new(0.72f, 0.36f, 0.28f)),
+            Bounce = new(0.12f, 0.12f, 0.2f),
+            Saturation = 0.8f,
+        };
+        AddGround(model.Floor);
+        AddLighthouse(model.Walls, model.Details);
+        var random = new Random(3);
+        AddTrees(model.Walls, random);
+        AddStones(model.Walls, random);
+        AddGrass(model.Details, random);
+        return model;
+    }
+
+    /// <summary>Rings round the player: close together near, wide apart at the hills.</summary>
+    static void AddGround(MeshBuilder ground)
+    {
+        const int sides = 120;
+        var radii = new List<float> { 0 };
+        for (var radius = 1.2f; radius < 190; radius *= 1.085f) radii.Add(radius);
+        foreach (var radius in radii)
+            for (var side = 0; side <= sides; side++)
+            {
+                var (sine, cosine) = MathF.SinCos(MathF.Tau * (side % sides) / sides);
+                var (x, z) = (radius * cosine, radius * sine);
+                var step = 0.3f + radius * 0.02f;
+                var normal = new Vector3(HeightAt(x - step, z) - HeightAt(x + step, z), 2 * step, HeightAt(x, z - step) - HeightAt(x, z + step));
+                var patches = 0.5f + 0.5f * MathF.Sin(x * 0.4f + MathF.Sin(z * 0.31f) * 2) * MathF.Cos(z * 0.27f);
+                var path = z is > -20 and < 40 ? Maths.Clamp01(1.7f - MathF.Abs(x - PathAt(z)) * 0.75f) : 0;
+                ground.Of(Color.Lerp(Color.Lerp(Color.Parse("#345A62"), Color.Parse("#4A6A6A"), patches), Color.Parse("#787080"), path * 0.55f));
+                ground.AddVertex(OnGround(x, z), normal);
+            }
+        for (var ring = 0; ring + 1 < radii.Count; ring++)
+            for (var side = 0; side < sides; side++)
+            {
+                var here = ring * (sides + 1) + side;
+                ground.AddQuad(here, here + 1, here + sides + 2, here + sides + 1);
+            }
+    }
+
+    static void AddLighthouse(MeshBuilder walls, MeshBuilder details)
+    {
+        const int sides = 12;
+        Color stone = Color.Parse("#60648C"), dark = Color.Parse("#383C5C"), roof = Color.Parse("#544874");
+        var shaft = Enumerable.Range(0, 5).Select(i => new Vector2(Maths.Lerp(2.0f, 1.45f, i / 4f), Maths.Lerp(0.8f, 9, i / 4f)));
+        walls.Of(stone).AddTurnedUpright(_tower, [new(2.6f, -1), new(2.35f, 0.8f), .. shaft], sides);
+        walls.Of(dark).AddTurnedUpright(_tower, [new(1.45f, 9), new(2.56f, 9.8f)], sides);
+        walls.Of(stone).AddTurnedUpright(_tower, [new(2.55f, 9.8f), new(2.55f, 10.6f), new(2.25f, 10.6f)], sides);
+        walls.Of(dark).AddTurnedUpright(_tower, [new(2.25f, 10), new(0, 10)], sides);
+        for (var post = 0; post < 6; post++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * post / 6);
+            walls.AddBox(_tower + new Vector3(cosine * 1.75f, 11.3f, sine * 1.75f), new(0.24f, 2.6f, 0.24f), 0.02f);
+        }
+        walls.Of(roof).AddTurnedUpright(_tower, [new(0, 12.5f), new(2.6f, 12.5f), new(1.75f, 13.2f), new(0.9f, 13.9f), new(0.05f, 14.6f)], sides);
+        AddWindow(6.9f, 0.25f, 0.34f, 0.68f);
+        AddWindow(4.3f, -0.35f, 0.38f, 0.76f);
+
+        void AddWindow(float height, float aside, float width, float tall)
+        {
+            var distance = 2.0f - (height - 0.8f) / 8.2f * 0.55f - 0.03f;
+            details.Place = Matrix4x4.CreateTranslation(0, height, distance)
+                * Matrix4x4.CreateRotationY(MathF.Atan2(-_tower.X, -_tower.Z) + aside) * Matrix4x4.CreateTranslation(_tower);
+            details.Of(Color.Parse("#3C3E5E")).AddBox(Vector3.Zero, new(width + 0.18f, tall + 0.18f, 0.2f), 0.03f);
+            details.Of(new Color(0.65f, 0.47f, 0.26f), glow: 1).AddBox(new(0, 0, 0.06f), new(width, tall, 0.12f), 0.01f);
+            details.Place = Matrix4x4.Identity;
+        }
+    }
+
+    static void AddTrees(MeshBuilder walls, Random random)
+    {
+        for (var i = 0; i < 90; i++)
+        {
+            var place = Scatter(random, 26, 100, 0.7f);
+            var height = 4.5f + random.NextSingle() * 4;
+            // The view ahead stays open, and so does the lighthouse.
+            if (place.Z > 0 && MathF.Abs(place.X / place.Z) < 0.5f && new Vector2(place.X, place.Z).Length() < 75) continue;
+            if (Vector3.Distance(place, _tower) < 7) continue;
+            walls.Of(Color.Parse("#3C3450")).AddTurnedUpright(place, [new(0.05f * height, -0.3f), new(0.035f * height, 0.25f * height)], 6);
+            walls.Of(Color.Parse("#2C525C"));
+            for (var layer = 0; layer < 3; layer++)
+            {
+                var (foot, width) = (height * (0.16f + 0.25f * layer), height * (0.23f - 0.055f * layer));
+                walls.AddTurnedUpright(place,
+                    [new(0, foot + 0.02f * height), new(width, foot), new(width * 0.92f, foot + 0.05f * height), new(width * 0.35f, foot + 0.26f * height), new(0, foot + 0.37f * height)], 9);
+            }
+        }
+    }
+
+    static void AddStones(MeshBuilder walls, Random random)
+    {
+        walls.Of(Color.Parse("#5C6284"));
+        for (var i = 0; i < 30; i++)
+        {
+            var place = Scatter(random, 8, 42, 1);
+            var radius = 0.12f + random.NextSingle() * 0.26f;
+            walls.Place = Matrix4x4.CreateScale(1, 0.7f, 1) * Matrix4x4.CreateTranslation(place);
+            walls.AddSphere(new Vector3(0, radius * 0.25f, 0), radius, 9, 6);
+        }
+        walls.Place = Matrix4x4.Identity;
+    }
+
+    static void AddGrass(MeshBuilder grass, Random random)
+    {
+        for (var i = 0; i < 300; i++)
+        {
+            var place = Scatter(random, 3.2f, 27, 0.8f);
+            if (place.Z < 0 || MathF.Abs(place.X - PathAt(place.Z)) < 1.6f) continue;
+            for (var blade = 0; blade < 5; blade++)
+            {
+                var (sine, cosine) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+                var height = 0.16f + random.NextSingle() * 0.22f;
+                var foot = place + new Vector3(cosine * 0.10f, -0.02f, sine * 0.10f);
+                grass.Of(Color.Parse("#3E6268"));
+                var (left, right) = (grass.AddVertex(foot - new Vector3(0.028f, 0, 0), Vector3.UnitY), grass.AddVertex(foot + new Vector3(0.028f, 0, 0), Vector3.UnitY));
+                grass.Of(Color.Parse("#608080"));
+                var tip = grass.AddVertex(foot + new Vector3(cosine * height * 0.45f, height, sine * height * 0.45f), Vector3.UnitY);
+                grass.AddTriangle(left, right, tip);
+            }
+        }
+    }
+
+    static void AddClouds(SceneBuilder scene)
+    {
+        foreach (var (turn, height, width, thickness, material) in (ReadOnlySpan<(float, float, float, float, Asset<Material>)>)
+            [
+                (-40, 9, 0.55f, 0.022f, _pinkCloud), (-25, 12.5f, 0.42f, 0.018f, _pinkCloud), (-14, 8, 0.30f, 0.012f, _pinkCloud),
+                (8, 15, 0.50f, 0.020f, _violetCloud), (35, 11, 0.45f, 0.018f, _violetCloud), (-48, 17, 0.40f, 0.020f, _violetCloud), (22, 20, 0.30f, 0.012f, _violetCloud),
+            ])
+            scene.Add<Decal>("Cloud", cloud =>
+            {
+                const float distance = 330;
+                var towards = Vector3.Transform(Vector3.UnitZ, Rotation.Euler(-height, turn, 0));
+                cloud.Transform.Position = towards * distance;
+                cloud.Transform.Rotation = Rotation.LookRotation(Vector3.UnitY, -towards);
+                cloud.Transform.LocalScale = new Vector3(width, 1, thickness) * (distance * 2);
+                cloud.Material = material;
+            });
+    }
+
+    static Vector3 Scatter(Random random, float nearest, float farthest, float crowding)
+    {
+        var (sine, cosine) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+        var distance = nearest + MathF.Pow(random.NextSingle(), crowding) * (farthest - nearest);
+        return OnGround(cosine * distance, sine * distance);
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Vantor.Engine;
+using static Vantor.Engine.MeshBuilder;
+
+namespace Vantor.Places;
+
+/// <summary>A ring-shaped walk high over a dim city, open in the middle.</summary>
+static class RingTower
+{
+    /// <summary>The walk lies between these distances from the middle.</summary>
+    public const float Inner = 3.75f, Outer = 6.25f;
+
+    const float Ground = -30;
+
+    static readonly Asset<SceneryModel> _model = new(Build);
+
+    public static void Add(SceneBuilder scene)
+    {
+        scene.Add<Scenery>("Ring", ring => ring._model = _model);
+        scene.Add<Surroundings>("Surroundings", air =>
+        {
+            air._hasSky = true;
+            air._haze = air._horizon = new Color(0.258f, 0.282f, 0.384f);
+            air._hazeDensity = 0.02f;
+            air._mostHaze = 0.93f;
+            air._hazeBelow = new Color(0.126f, 0.140f, 0.216f);
+            air._hazeBelowSoon = 2.6f;
+            air._sky = new Color(0.164f, 0.180f, 0.259f);
+            air._zenith = new Color(0.091f, 0.099f, 0.152f);
+            air._keyDirection = new Vector3(-0.5f, 0.75f, -0.45f);
+            air._keyLight = new Vector3(1.25f, 1.20f, 1.18f);
+            air._lightAbove = new Vector3(0.477f, 0.504f, 0.654f);
+            air._lightBelow = new Vector3(0.156f, 0.163f, 0.231f);
+            air._rimLight = new Vector3(0.355f, 0.382f, 0.498f);
+            air._lines = new Color(0.109f, 0.126f, 0.191f);
+            air._lineHalfWidth = 0.012f;
+        });
+    }
+
+    static SceneryModel Build()
+    {
+        var sun = Vector3.Normalize(new(-0.10f, 0.60f, -0.78f));
+        var model = new SceneryModel
+        {
+            Name = "Ring tower",
+            Sun = new Sun(sun, new Vector3(0.95f, 0.90f, 0.95f), 0.05f),
+            Sky = new SkyLight(new(0.21f, 0.235f, 0.385f), new(0.385f, 0.435f, 0.62f)),
+            Bounce = new(0.14f, 0.16f, 0.26f),
+        };
+        AddWalk(model);
+        AddCity(model);
+        return model;
+    }
+
+    static void AddWalk(SceneryModel model)
+    {
+        const int sides = 96;
+        model.Walls.Of(Color.Parse("#48507A"), lines: 0.7f).AddTurnedUpright(Vector3.Zero,
+            [.. Enumerable.Range(0, 9).Select(i => new Vector2(Maths.Lerp(Outer, Inner, i / 8f), 0))], sides, gridLines: 48);
+        model.Walls.Of(Color.Parse("#48507A")).AddTurnedUpright(Vector3.Zero, [new(Inner, -0.5f), new(Outer, -0.5f)], sides);
+        model.Walls.Of(Color.Parse("#3C446A"));
+        AddRim(Outer, Outer + 0.26f, -0.62f, 0.14f);
+        AddRim(Inner - 0.22f, Inner, -0.62f, 0.10f);
+
+        var (light, wash) = (new Color(0.50f, 0.55f, 0.70f, 0.9f), new Color(0.18f, 0.20f, 0.25f));
+        model.Lines.Add(new LightLine(LightLine.Circle(new(0, 0.145f, 0), Outer + 0.13f), 0.016f, light, wash, 0.34f));
+        model.Lines.Add(new LightLine(LightLine.Circle(new(0, 0.105f, 0), Inner - 0.11f), 0.014f, light, wash * 0.8f, 0.34f));
+        model.Lines.Add(new LightLine(LightLine.Circle(new(0, -0.37f, 0), Inner - 0.222f), 0.020f, new Color(0.62f, 0.67f, 0.80f), wash * 0.55f, 0.14f));
+
+        void AddRim(float from, float to, float bottom, float top)
+        {
+            const float bevel = 0.03f;
+            // The wall on the inside is cut often: a light line runs along it.
+            var inside = Enumerable.Range(0, 6).Select(i => new Vector2(from, Maths.Lerp(top - bevel, bottom, i / 5f)));
+            model.Walls.AddTurnedUpright(Vector3.Zero,
+                [new(to, bottom), new(to, top - bevel), new(to - bevel, top), new(from + bevel, top), .. inside, new(to, bottom)], sides);
+        }
+    }
+
+    static void AddCity(SceneryModel model)
+    {
+        model.Walls.Of(Color.Parse("#96A0CD"));
+        for (var i = 0; i < 4; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + 0.5f) / 4);
+            model.Walls.AddBlock(new Vector3(cosine * (Inner + Outer) / 2, Ground, sine * (Inner + Outer) / 2), 0.6f, 0.6f, -Ground - 0.5f, 3);
+        }
+
+        // The ground is cut finely only under the ring, where its shadow falls.
+        float[] cuts = [-240, -160, -100, -50, .. Enumerable.Range(0, 8).Select(i => i * 7.5f), .. Enumerable.Range(0, 29).Select(i => 60 + i * 1.5f),
+            .. Enumerable.Range(0, 8).Select(i => 107.5f + i * 7.5f), 210, 260, 320, 400];
+        model.Floor.Of(Color.Parse("#6872A6"), lines: 1).AddSheet(new(-80, Ground, -80), Vector3.UnitX, Vector3.UnitZ, cuts, cuts, Vector3.UnitY, 0.25f);
+
+        var random = new Random(5);
+        model.Walls.Of(Color.Parse("#42496E"));
+        for (var i = 0; i < 60; i++)
+        {
+            var angle = MathF.Tau * i / 60 + random.NextSingle() * 0.08f;
+            var (sine, cosine) = MathF.SinCos(angle);
+            var distance = 44 + random.NextSingle() * 46;
+            // Straight ahead the city is low and far, so that nothing stands behind the crosshair.
+            var ahead = MathF.Max(0, sine);
+            var height = -Ground + 4 + random.NextSingle() * 26 * (1 - 0.62f * ahead * ahead * ahead);
+            var width = 3.2f + random.NextSingle() * 4.4f;
+            if (sine > 0.55f && distance < 78) distance = 78 + (distance - 44) * 0.4f;
+            model.Walls.AddBlock(new Vector3(cosine * distance, Ground, sine * distance), width, width * 0.8f, height, 7);
+        }
+    }
+}

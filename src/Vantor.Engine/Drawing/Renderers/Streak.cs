@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>The soft light that a bright thing drags behind it while it moves; it tells where the thing is going.</summary>
+public sealed class Streak : Renderer
+{
+    [Authored] float _radius = 0.5f;
+    [Authored] float _seconds = 1;
+    Vector3 _lastPosition;
+    Vector3 _velocity;
+
+    /// <summary>Radius of the thing, before the object's scale.</summary>
+    public float Radius { get => _radius; set => _radius = value; }
+
+    /// <summary>The streak is as long as the way of so many seconds.</summary>
+    public float Seconds { get => _seconds; set => _seconds = value; }
+
+    public override Bounds Bounds => new(Transform.Position, new Vector3(2 * (_radius * Transform.Scale.X + _velocity.Length() * _seconds)));
+
+    internal override void AddTo(DrawList list)
+    {
+        var length = _velocity.Length() * _seconds;
+        if (length < 0.05f || !list.Quality.Glow || !list.View.Sees(Bounds)) return;
+        var (center, radius, way) = (Transform.Position, _radius * Transform.Scale.X, Vector3.Normalize(_velocity));
+        var towardsEye = list.View.Eye - center;
+        var across = Maths.Normalize(Vector3.Cross(way, towardsEye));
+        list.Ground.Add(new SpotDraw(center - way * (length / 2), way * (length / 2 + radius), across * (radius * 0.95f),
+            (Material.Color * 0.20f).WithAlpha(0), new Vector2(0.05f, 0.45f)));
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        (_lastPosition, _velocity) = (Transform.Position, Vector3.Zero);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var delta = Time.Delta;
+        if (delta <= 0) return;
+        var position = Transform.Position;
+        _velocity = Vector3.Lerp((position - _lastPosition) / delta, _velocity, MathF.Exp(-20 * delta));
+        _lastPosition = position;
+    }
+}
