@@ -69,7 +69,7 @@ public sealed class ScriptPlayer(Script script) : Module
     }
 
     /// <summary>Where to point at the visible, enabled element with this text or name.</summary>
-    private Vector2? FindElement(string text) => null;
+    private Vector2? FindElement(string text) => Run.Interface.FindPlace(text);
 
     internal bool Click(string text)
     {

@@ -38,6 +38,7 @@ public sealed class Input : Module
     internal Vector2 Wheel { get; private set; }
     internal bool WantsPointer { get; private set; }
     internal bool WantsText { get; set; }
+    internal OwnClipboard Clipboard { get; set; } = new();
 
     /// <summary>The pointer is hidden and its motion endless.</summary>
     internal bool IsPointerCaptured { get; private set; }

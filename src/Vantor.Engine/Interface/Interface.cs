@@ -33,6 +33,9 @@ public sealed class Interface : Module
     /// <summary>The visible element that the player could use and that shows this text or has this name, or none.</summary>
     public SceneObject? FindByText(string text) => ElementSearch.Find(this, text);
 
+    /// <summary>Where to point at that element, in pixels from the bottom left.</summary>
+    public Vector2? FindPlace(string text) => FindByText(text) is { } item ? LayoutRect.Of(item)!.ScreenRect.Center : null;
+
     /// <summary>Draws everything onto a canvas of the size of the drawing area.</summary>
     public void Draw(SKCanvas canvas, GRRecordingContext? context = null)
     {

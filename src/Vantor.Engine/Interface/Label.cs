@@ -21,6 +21,7 @@ public sealed class Label : Graphic, ILayoutContent
     [Authored] private bool _cuts;
     [Authored] private bool _isRightToLeft;
     [Authored] private bool _hasShadow;
+    [Authored] private bool _showsTags;
     private readonly TextLayout _layout = new();
     private char[] _lively = [];
     private int _livelyLength = -1;
@@ -131,6 +132,18 @@ public sealed class Label : Graphic, ILayoutContent
         set => Change(ref _hasShadow, value);
     }
 
+    /// <summary>Shows tags as they are written, for text that comes from the player.</summary>
+    public bool ShowsTags
+    {
+        get => _showsTags;
+        set
+        {
+            if (_showsTags == value) return;
+            _showsTags = value;
+            LookChanged();
+        }
+    }
+
     /// <summary>What can be read, without the tags.</summary>
     public string PlainText
     {
@@ -194,7 +207,7 @@ public sealed class Label : Graphic, ILayoutContent
     {
         Break(size.X);
         var top = (size.Y - _layout.Height) * _alignUp;
-        var align = _align switch { TextAlign.Left => 0, TextAlign.Center => 0.5f, _ => 1 };
+        var align = AlignShare;
         var color = Color * Tint;
         var isLively = _livelyLength >= 0;
         if (_hasShadow)
@@ -213,6 +226,11 @@ public sealed class Label : Graphic, ILayoutContent
         }
     }
 
+    /// <summary>Where the first line begins within the piece.</summary>
+    internal float LineStart => (Rect.Size.X - Layout.Lines[0].Width) * AlignShare;
+
+    private float AlignShare => _align switch { TextAlign.Left => 0, TextAlign.Center => 0.5f, _ => 1 };
+
     internal float BaselineFor(float width)
     {
         Break(width);
@@ -223,7 +241,7 @@ public sealed class Label : Graphic, ILayoutContent
     {
         if (_isRead) return;
         _isRead = true;
-        _layout.Read(_livelyLength < 0 ? _text : LivelyText, _style, FontSize, CharacterSpacing);
+        _layout.Read(_livelyLength < 0 ? _text : LivelyText, _style, FontSize, CharacterSpacing, _showsTags);
     }
 
     private void Break(float width)

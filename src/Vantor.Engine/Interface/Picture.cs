@@ -126,7 +126,7 @@ public sealed class Picture : Graphic, ILayoutContent
         var color = Color * Tint;
         if (_sprite is null) painter.Fill(area, color, _radius);
         else DrawSprite(painter, area, color);
-        if (_frame > 0) painter.Frame(area, _frameColor, _frame, _radius);
+        if (_frame > 0) painter.Frame(area, _frameColor * Tint, _frame, _radius);
     }
 
     private void DrawSprite(Painter painter, Rect area, Color color)
@@ -152,6 +152,12 @@ public sealed class Picture : Graphic, ILayoutContent
         var canvas = painter.Canvas;
         if (_fillMethod <= FillMethod.Vertical)
         {
+            if (_sprite is null && _frame == 0)
+            {
+                // A bar keeps its round end.
+                painter.Fill(StraightPart(area), Color * Tint, _radius);
+                return;
+            }
             canvas.Save();
             canvas.ClipRect(painter.Snap(StraightPart(area)));
             DrawWhole(painter, area);

@@ -45,7 +45,9 @@ internal sealed class ShownList
     private static readonly Rect _everything = new(-1e6f, -1e6f, 2e6f, 2e6f);
 
     private ShownGraphic[] _items = new ShownGraphic[64];
+    private readonly List<(LayoutRect Rect, Matrix3x2 Place, float Opacity)> _onTop = [];
     private long _walk;
+    private int _order;
 
     public int Count { get; private set; }
 
@@ -59,8 +61,6 @@ internal sealed class ShownList
     public int FirstReachable { get; private set; }
 
     public ref readonly ShownGraphic this[int index] => ref _items[index];
-
-    private int _order;
 
     public void Fill(List<Canvas> canvases, Vector2 windowSize, long walk)
     {
@@ -77,7 +77,11 @@ internal sealed class ShownList
                 FirstVisible = Count;
                 IsCovered = true;
             }
-            Walk(canvas.Rect, canvas, canvas.ToScreen, canvas.IsInWorld ? _everything : window, 1);
+            var clip = canvas.IsInWorld ? _everything : window;
+            Walk(canvas.Rect, canvas, canvas.ToScreen, clip, 1);
+            // By index, for what is on top may hold something that is on top of it.
+            for (var i = 0; i < _onTop.Count; i++) Walk(_onTop[i].Rect, canvas, _onTop[i].Place, clip, _onTop[i].Opacity);
+            _onTop.Clear();
         }
         // Nothing that went away may be kept alive from here.
         Array.Clear(_items, Count, _items.Length - Count);
@@ -98,7 +102,9 @@ internal sealed class ShownList
         foreach (var child in rect.Transform)
         {
             if (!child.Object.ActiveSelf || LayoutRect.Of(child.Object) is not { } inner) continue;
-            Walk(inner, canvas, inner.PlaceWithin(place, rect), clip, opacity);
+            var innerPlace = inner.PlaceWithin(place, rect);
+            if (inner.IsOnTop) _onTop.Add((inner, innerPlace, opacity));
+            else Walk(inner, canvas, innerPlace, clip, opacity);
         }
     }
 

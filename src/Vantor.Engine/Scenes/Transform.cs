@@ -162,6 +162,7 @@ public sealed class Transform : IReadOnlyList<Transform>
             }
             Parent._children.Remove(this);
             Parent._children.Insert(Math.Clamp(value, 0, Parent._children.Count), this);
+            LayoutRect.ChildrenChanged(Parent);
         }
     }
 
@@ -295,8 +296,10 @@ public sealed class Transform : IReadOnlyList<Transform>
     internal void Attach(Transform? parent)
     {
         Parent?._children.Remove(this);
+        LayoutRect.ChildrenChanged(Parent);
         Parent = parent;
         parent?._children.Add(this);
+        LayoutRect.ChildrenChanged(parent);
     }
 
     private void MarkStale()

@@ -8,8 +8,7 @@ public class Toggle : Selectable
     [Authored] private List<SceneObject> _shownWhenOn = [];
     [Authored] private List<SceneObject> _shownWhenOff = [];
     [Authored] private ToggleGroup? _group;
-    [Authored] private StateColors? _colorsWhenOff;
-    [Authored] private StateColors? _colorsWhenOn;
+    [Authored] private List<ToggleTint> _looks = [];
 
     /// <summary>Raised with the new state, whoever changed it.</summary>
     public Signal<bool> Changed => _changed;
@@ -44,10 +43,10 @@ public class Toggle : Selectable
         ShowState();
     }
 
-    /// <summary>Gives the target other colours while the toggle is on.</summary>
-    public void SetColors(StateColors whenOff, StateColors whenOn)
+    /// <summary>Gives a graphic other colours while the toggle is on than while it is off.</summary>
+    public void SetColors(Graphic graphic, StateColors whenOff, StateColors whenOn)
     {
-        (_colorsWhenOff, _colorsWhenOn) = (whenOff, whenOn);
+        _looks.Add(new ToggleTint(graphic, whenOff, whenOn));
         ShowState();
     }
 
@@ -80,9 +79,16 @@ public class Toggle : Selectable
     {
         foreach (var item in _shownWhenOn) item.SetActive(_isOn);
         foreach (var item in _shownWhenOff) item.SetActive(!_isOn);
-        if ((_isOn ? _colorsWhenOn : _colorsWhenOff) is { } colors) Colors = colors;
+        foreach (var look in _looks)
+        {
+            var colors = _isOn ? look.WhenOn : look.WhenOff;
+            if (look.Graphic == Target) Colors = colors;
+            else AlsoTint(look.Graphic, colors);
+        }
     }
 }
+
+internal sealed record ToggleTint(Graphic Graphic, StateColors WhenOff, StateColors WhenOn);
 
 /// <summary>Toggles of which only one is on at a time: segments, tabs, lists.</summary>
 public sealed class ToggleGroup : Piece

@@ -63,6 +63,11 @@ internal sealed class FocusInput
         if (_selected is not null && Selected is null) _selected = null;
         if (Pointer.IsCaptured) return;
 
+        if (Selected?.Get<TextField>() is { IsWriting: true } field)
+        {
+            field.Type(Keyboard.Strokes);
+            if (field.Marks.IsAlive()) field.Marks.Blink();
+        }
         var direction = FindMove(from.Run.Clock.UnscaledDelta);
         if (direction != MoveDirection.None) Move(from, direction);
         // A focused text field writes spaces, it doesn't submit them.

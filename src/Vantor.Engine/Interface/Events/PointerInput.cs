@@ -105,8 +105,9 @@ internal sealed class PointerInput
     {
         if (!contact.IsDown) return;
         contact.IsDown = false;
-        var pressed = contact.Pressed;
+        var (pressed, dragged) = (contact.Pressed, contact.Dragged);
         contact.Pressed = contact.Dragged = contact.Below = null;
+        if (dragged != pressed && dragged.IsAlive()) Tell(dragged, contact.Event(PointerEventKind.Release));
         if (!pressed.IsAlive() || !pressed.ActiveInHierarchy) return;
         Tell(pressed, contact.Event(PointerEventKind.Release));
         if (!contact.IsSpoiled && contact.Over.IsAlive() && contact.Over.Transform.IsChildOf(pressed.Transform))

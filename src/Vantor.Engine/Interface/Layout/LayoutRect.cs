@@ -19,6 +19,7 @@ public sealed class LayoutRect : Piece
     [Authored] private bool _isFloating;
     [Authored] private bool _clips;
     [Authored] private bool _isModal;
+    [Authored] private bool _isOnTop;
     [Authored] private float _opacity = 1;
 
     private Vector2 _size;
@@ -160,6 +161,13 @@ public sealed class LayoutRect : Piece
         set => _isModal = value;
     }
 
+    /// <summary>Drawn over everything else of its canvas, and not cut off by what holds it: open lists, hints.</summary>
+    public bool IsOnTop
+    {
+        get => _isOnTop;
+        set => _isOnTop = value;
+    }
+
     /// <summary>Of the piece and everything in it.</summary>
     public float Opacity
     {
@@ -243,6 +251,12 @@ public sealed class LayoutRect : Piece
     {
         var components = item.ComponentList;
         return components.Count > 0 && components[0] is LayoutRect first ? first : item.Get<LayoutRect>();
+    }
+
+    /// <summary>Children came, went or changed places: rows and columns follow.</summary>
+    internal static void ChildrenChanged(Transform? parent)
+    {
+        if (parent is not null) Of(parent.Object)?.Invalidate();
     }
 
     /// <summary>Has the piece, and all that holds it, measured and laid out again before it is next shown.</summary>

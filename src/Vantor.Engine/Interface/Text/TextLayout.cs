@@ -65,7 +65,7 @@ internal sealed class TextLayout : IDisposable
     }
 
     /// <summary>Takes a text apart. Unknown tags are shown as they stand.</summary>
-    public void Read(ReadOnlySpan<char> text, TextStyle style, float size, float spacing)
+    public void Read(ReadOnlySpan<char> text, TextStyle style, float size, float spacing, bool showsTags = false)
     {
         Forget();
         _size = size;
@@ -81,7 +81,7 @@ internal sealed class TextLayout : IDisposable
 
         for (var at = 0; at < text.Length;)
         {
-            if (text[at] == '<' && tags.Read(text[at..], _looks[0].Font, style.Weight, out var length))
+            if (text[at] == '<' && !showsTags && tags.Read(text[at..], _looks[0].Font, style.Weight, out var length))
             {
                 look = FindLook(tags.Font(_looks[0].Font, style.Weight), tags.Color);
                 at += length;

@@ -1,0 +1,358 @@
+using System.Numerics;
+using System.Text;
+
+namespace Vantor.Engine;
+
+/// <summary>What may be written into a text field.</summary>
+public enum TextKind { Any, WholeNumber, Number, LettersAndDigits, Name, Email, Password }
+
+/// <summary>A line of text that the player writes.</summary>
+public sealed class TextField : Selectable
+{
+    private const char PasswordMark = '•';
+
+    [Authored] private string _text = "";
+    [Authored] private Label? _label;
+    [Authored] private Label? _placeholder;
+    [Authored] private TextMarks? _marks;
+    [Authored] private Picture? _frame;
+    [Authored] private int _limit;
+    [Authored] private TextKind _accepts;
+    [Authored] private Signal<string> _changed = new();
+    [Authored] private Signal<string> _ended = new();
+    private string _before = "";
+    private int _caret;
+    private int _anchor;
+
+    /// <summary>Raised with each change of the text, by hand or by code.</summary>
+    public Signal<string> Changed => _changed;
+
+    /// <summary>Raised when the player has finished writing.</summary>
+    public Signal<string> Ended => _ended;
+
+    public string Text
+    {
+        get => _text;
+        set
+        {
+            if (SetSilently(value)) _changed.Raise(_text);
+        }
+    }
+
+    /// <summary>Most characters it takes; 0 sets no limit.</summary>
+    public int Limit
+    {
+        get => _limit;
+        set => _limit = Math.Max(value, 0);
+    }
+
+    public TextKind Accepts
+    {
+        get => _accepts;
+        set
+        {
+            _accepts = value;
+            ShowText();
+        }
+    }
+
+    /// <summary>Shows the text.</summary>
+    public Label? Label
+    {
+        get => _label;
+        set
+        {
+            _label = value;
+            ShowText();
+        }
+    }
+
+    /// <summary>Shows while the field is empty.</summary>
+    public Label? Placeholder
+    {
+        get => _placeholder;
+        set
+        {
+            _placeholder = value;
+            ShowText();
+        }
+    }
+
+    /// <summary>Draws caret and selection.</summary>
+    public TextMarks? Marks
+    {
+        get => _marks;
+        set => _marks = value;
+    }
+
+    /// <summary>Shows while the player writes.</summary>
+    public Picture? WritingFrame
+    {
+        get => _frame;
+        set
+        {
+            _frame = value;
+            if (value.IsAlive()) value.Object.SetActive(IsWriting);
+        }
+    }
+
+    public bool IsWriting { get; private set; }
+
+    /// <summary>Sets the text without telling anyone; answers whether it changed.</summary>
+    public bool SetSilently(string text)
+    {
+        text ??= "";
+        if (_limit > 0 && text.Length > _limit) text = text[.._limit];
+        if (text == _text) return false;
+        _text = text;
+        _caret = _anchor = Math.Min(_caret, text.Length);
+        ShowText();
+        return true;
+    }
+
+    /// <summary>Puts the caret into the field, with all of the text selected.</summary>
+    public void BeginWriting()
+    {
+        if (IsWriting || !CanBeSelected) return;
+        IsWriting = true;
+        _before = _text;
+        _anchor = 0;
+        _caret = _text.Length;
+        Focus.Selected = Object;
+        Keyboard.TakesText = true;
+        if (_frame.IsAlive()) _frame.Object.SetActive(true);
+        ShowText();
+    }
+
+    public void EndWriting(bool keeps = true)
+    {
+        if (!IsWriting) return;
+        IsWriting = false;
+        Keyboard.TakesText = false;
+        if (!keeps) Text = _before;
+        _anchor = _caret;
+        if (_frame.IsAlive()) _frame.Object.SetActive(false);
+        ShowText();
+        _ended.Raise(_text);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ShowText();
+    }
+
+    protected override void OnDisabled()
+    {
+        EndWriting();
+        base.OnDisabled();
+    }
+
+    protected override bool OnPointer(in PointerEvent e)
+    {
+        if (e.Kind is not (PointerEventKind.Press or PointerEventKind.Drag)) return base.OnPointer(e);
+        if (e.Kind == PointerEventKind.Press && !IsWriting)
+        {
+            BeginWriting();
+            return true;
+        }
+        if (!IsWriting || !_label.IsAlive()) return true;
+        _caret = Math.Min(_label.Layout.SourceAt(0, _label.Rect.ToLocal(e.Position).X - _label.LineStart), _text.Length);
+        if (e.Kind == PointerEventKind.Press && !IsShiftDown) _anchor = _caret;
+        ShowText();
+        return true;
+    }
+
+    protected override bool OnFocus(in FocusEvent e)
+    {
+        switch (e.Kind)
+        {
+            case FocusEventKind.Lost:
+                EndWriting();
+                return true;
+            case FocusEventKind.Submit:
+                if (IsWriting) EndWriting();
+                else BeginWriting();
+                return true;
+            case FocusEventKind.Cancel when IsWriting:
+                EndWriting(keeps: false);
+                return true;
+            case FocusEventKind.Move:
+                // Up and down leave the field; left and right move the caret.
+                return IsWriting && e.Direction is MoveDirection.Left or MoveDirection.Right;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Takes what was typed in this frame.</summary>
+    internal void Type(ReadOnlySpan<KeyStroke> strokes)
+    {
+        foreach (var stroke in strokes)
+            if (stroke.Key == Key.None) Insert(stroke.Character.ToString());
+            else Press(stroke.Key);
+    }
+
+    private static bool IsShiftDown => Keyboard.IsDown(Key.LeftShift) || Keyboard.IsDown(Key.RightShift);
+
+    private static bool IsCommandDown =>
+        Keyboard.IsDown(Key.LeftControl) || Keyboard.IsDown(Key.RightControl)
+        || Keyboard.IsDown(Key.LeftCommand) || Keyboard.IsDown(Key.RightCommand);
+
+    private int SelectionStart => Math.Min(_caret, _anchor);
+
+    private int SelectionEnd => Math.Max(_caret, _anchor);
+
+    private void Press(Key key)
+    {
+        switch (key)
+        {
+            case Key.LeftArrow:
+                MoveCaret(_caret != _anchor && !IsShiftDown ? SelectionStart : Step(-1));
+                break;
+            case Key.RightArrow:
+                MoveCaret(_caret != _anchor && !IsShiftDown ? SelectionEnd : Step(1));
+                break;
+            case Key.Home:
+                MoveCaret(0);
+                break;
+            case Key.End:
+                MoveCaret(_text.Length);
+                break;
+            case Key.Backspace:
+                if (_caret == _anchor) _anchor = Step(-1);
+                Replace("");
+                break;
+            case Key.Delete:
+                if (_caret == _anchor) _anchor = Step(1);
+                Replace("");
+                break;
+            case Key.A when IsCommandDown:
+                (_anchor, _caret) = (0, _text.Length);
+                ShowText();
+                break;
+            case Key.C or Key.X when IsCommandDown && _caret != _anchor && _accepts != TextKind.Password:
+                Clipboard.Text = _text[SelectionStart..SelectionEnd];
+                if (key == Key.X) Replace("");
+                break;
+            case Key.V when IsCommandDown:
+                Insert(Clipboard.Text);
+                break;
+        }
+    }
+
+    /// <summary>One character on, or one word while the command key is held; pairs of surrogates stay together.</summary>
+    private int Step(int way)
+    {
+        var at = _caret;
+        do
+        {
+            at = Math.Clamp(at + way, 0, _text.Length);
+            if (at > 0 && at < _text.Length && char.IsLowSurrogate(_text[at])) at += way;
+        }
+        while (IsCommandDown && at > 0 && at < _text.Length && !(_text[at - 1] == ' ' && _text[at] != ' '));
+        return at;
+    }
+
+    private void MoveCaret(int to)
+    {
+        _caret = to;
+        if (!IsShiftDown) _anchor = to;
+        ShowText();
+    }
+
+    private void Insert(string text)
+    {
+        var allowed = new StringBuilder();
+        foreach (var character in text)
+            if (Allows(character, SelectionStart + allowed.Length)) allowed.Append(character);
+        if (allowed.Length == 0) return;
+        var room = _limit > 0 ? _limit - (_text.Length - (SelectionEnd - SelectionStart)) : int.MaxValue;
+        if (allowed.Length > room) allowed.Length = Math.Max(room, 0);
+        Replace(allowed.ToString());
+    }
+
+    private bool Allows(char character, int at) => !char.IsControl(character) && _accepts switch
+    {
+        TextKind.WholeNumber => char.IsAsciiDigit(character) || (character == '-' && at == 0),
+        TextKind.Number => char.IsAsciiDigit(character) || (character == '-' && at == 0) || character is '.' or ',',
+        TextKind.LettersAndDigits => char.IsLetterOrDigit(character),
+        TextKind.Name => char.IsLetter(character) || character is ' ' or '\'' or '-',
+        TextKind.Email => char.IsLetterOrDigit(character) || "@.!#$%&'*+-/=?^_`{|}~".Contains(character),
+        _ => true,
+    };
+
+    private void Replace(string text)
+    {
+        var start = SelectionStart;
+        var changed = string.Concat(_text.AsSpan(0, start), text, _text.AsSpan(SelectionEnd));
+        _caret = _anchor = start + text.Length;
+        if (changed == _text)
+        {
+            ShowText();
+            return;
+        }
+        _text = changed;
+        ShowText();
+        _changed.Raise(_text);
+    }
+
+    private void ShowText()
+    {
+        if (_placeholder.IsAlive()) _placeholder.Object.SetActive(_text.Length == 0 && !IsWriting);
+        if (!_label.IsAlive()) return;
+        _label.ShowsTags = true;
+        _label.Text = _accepts == TextKind.Password ? new string(PasswordMark, _text.Length) : _text;
+        if (_marks.IsAlive()) _marks.Show(_label, SelectionStart, SelectionEnd, _caret, IsWriting);
+    }
+}
+
+/// <summary>Caret and selection of a text field, drawn over the same area as its label.</summary>
+public sealed class TextMarks : Graphic
+{
+    private const double BlinkTime = 0.53;
+
+    [Authored] private Color _selectionColor = new(0.29f, 0.33f, 0.51f);
+    private Label? _label;
+    private int _from, _to, _caret;
+    private bool _isWriting;
+    private double _shownAt;
+    private bool _isCaretOn;
+
+    public Color SelectionColor
+    {
+        get => _selectionColor;
+        set => Change(ref _selectionColor, value);
+    }
+
+    internal void Show(Label label, int from, int to, int caret, bool isWriting)
+    {
+        (_label, _from, _to, _caret, _isWriting) = (label, from, to, caret, isWriting);
+        _shownAt = Time.Real;
+        _isCaretOn = true;
+        Changed();
+    }
+
+    /// <summary>Lets the caret blink; it stays on while the player is typing.</summary>
+    internal void Blink()
+    {
+        var isOn = (Time.Real - _shownAt) % (BlinkTime * 2) < BlinkTime;
+        if (isOn == _isCaretOn) return;
+        _isCaretOn = isOn;
+        Changed();
+    }
+
+    protected internal override void Draw(Painter painter, Vector2 size)
+    {
+        if (!_isWriting || !_label.IsAlive()) return;
+        var start = _label.LineStart;
+        var height = _label.FontSize * 1.3f;
+        var top = (size.Y - height) / 2;
+        if (_from != _to)
+        {
+            var from = start + _label.Layout.PlaceOf(_from).X;
+            painter.Fill(new Rect(from, top, start + _label.Layout.PlaceOf(_to).X - from, height), _selectionColor, 2);
+        }
+        else if (_isCaretOn) painter.Fill(new Rect(start + _label.Layout.PlaceOf(_caret).X, top, 2, height), Color);
+    }
+}
