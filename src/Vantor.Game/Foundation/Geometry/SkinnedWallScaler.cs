@@ -1,0 +1,80 @@
+namespace Vantor.Foundation;
+
+/// <summary>
+/// Stretches a target wall to any size by its corner bones, so that its borders keep their shape, and takes
+/// colliders and mount along.
+/// </summary>
+public sealed class SkinnedWallScaler : Component
+{
+    [Authored] internal WallMountController? _mountController;
+    [Authored] internal Vector2 _armatureScale = Vector2.One;
+    [Authored] internal Vector2 _size = Vector2.One;
+    [Authored] internal Vector2 _sizePadding = Vector2.One;
+    [Authored] internal Vector2 _boundsPadding = Vector2.One;
+    [Authored] internal SkinnedWallScaleBones _scaleBones = new();
+    [Authored] internal SkinnedWallEdgeBones? _edgeBones;
+    [Authored] internal MeshRenderer? _skinnedRenderMesh;
+
+    /// <summary>Carries the colliders.</summary>
+    [Authored] internal Transform? _colliderGroups;
+
+    public Vector2 Size => _size;
+    public Vector2 SizePadding => _sizePadding;
+    public Vector2 BoundsPadding => _boundsPadding;
+    public Vector2 PaddedSize => _size + _boundsPadding;
+
+    public void SetSize(Vector2 size) => SetSize(size, _sizePadding);
+
+    public void SetSize(Vector2 size, Vector2 padding)
+    {
+        _size = size;
+        _sizePadding = padding;
+        UpdateSize();
+    }
+
+    public void UpdateSize()
+    {
+        _scaleBones.Size = _size + _sizePadding;
+
+        if (_skinnedRenderMesh.IsAlive())
+        {
+            // The mesh is as wide as its x axis, as high as its z axis and as thick as its y axis.
+            var (size, thickness) = (PaddedSize / _armatureScale, (2 * _boundsPadding.X + 1) / _armatureScale.X);
+            _skinnedRenderMesh.LocalBounds = _skinnedRenderMesh.LocalBounds with { Size = new Vector3(size.X, thickness, size.Y) };
+        }
+
+        var outerSize = _size + _boundsPadding / 2;
+        if (_colliderGroups.IsAlive())
+            _colliderGroups.LocalScale = new Vector3(outerSize, 1);
+        if (_mountController.IsAlive())
+            _mountController.UpdateMount(Transform.LocalPosition, outerSize);
+    }
+}
+
+/// <summary>Puts a head at a wall's centre and four markers at its corners; its root stays where it was at first.</summary>
+public sealed class WallMountController : Component
+{
+    [Authored] internal Transform _head = null!;
+    [Authored] internal Transform _root = null!;
+    [Authored] internal Transform _wallCenter = null!;
+    [Authored] internal Transform _topLeft = null!;
+    [Authored] internal Transform _topRight = null!;
+    [Authored] internal Transform _bottomLeft = null!;
+    [Authored] internal Transform _bottomRight = null!;
+    private Vector3 _rootPosition;
+
+    public void UpdateMount(Vector3 center, Vector2 size)
+    {
+        _head.Position = center;
+
+        var middle = _wallCenter.Position;
+        var (right, up) = (new Vector3(size.X / 2, 0, 0), new Vector3(0, size.Y / 2, 0));
+        _topLeft.Position = middle - right + up;
+        _topRight.Position = middle + right + up;
+        _bottomLeft.Position = middle - right - up;
+        _bottomRight.Position = middle + right - up;
+        _root.Position = _rootPosition;
+    }
+
+    protected override void OnCreated() => _rootPosition = _root.Position;
+}

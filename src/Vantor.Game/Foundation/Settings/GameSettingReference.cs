@@ -1,0 +1,162 @@
+namespace Vantor.Foundation;
+
+/// <summary>
+/// Connects settings to a scene's events: when it is enabled it tells the present value, and from then on every change.
+/// </summary>
+public abstract class GameSettingReference<T> : Component
+{
+    [field: Authored] public Signal<T> SettingChanged { get; } = new();
+    [field: Authored] public Signal<T> SettingLoaded { get; } = new();
+
+    public abstract T GetValue();
+
+    protected abstract void SubscribeToValueChanged();
+
+    protected abstract void UnsubscribeFromValueChanged();
+
+    protected virtual void RaiseChanged(T value) => SettingChanged.Raise(value);
+
+    protected virtual void RaiseLoaded(T value) => SettingLoaded.Raise(value);
+
+    /// <summary>Tells the value as this reference shows it, which may not be the one that was stored.</summary>
+    protected void OnSettingValueChanged(T storedValue) => RaiseChanged(GetValue());
+
+    protected override void OnEnabled()
+    {
+        RaiseLoaded(GetValue());
+        SubscribeToValueChanged();
+    }
+
+    protected override void OnDisabled() => UnsubscribeFromValueChanged();
+}
+
+/// <summary>Refers to one setting, which can be written through it.</summary>
+public abstract class SingleGameSettingReference<T> : GameSettingReference<T>
+{
+    [Authored] internal GameSetting<T> _setting = null!;
+
+    public GameSetting<T> Setting => _setting;
+
+    public override T GetValue() => _setting.GetValue();
+
+    public virtual void SetValue(T value) => _setting.SetValue(value);
+
+    /// <summary>Stores the shown value again, so that limits apply to it and the change is told.</summary>
+    public void RefreshValue() => SetValue(GetValue());
+
+    protected override void SubscribeToValueChanged() => _setting.ValueChanged += OnSettingValueChanged;
+
+    protected override void UnsubscribeFromValueChanged() => _setting.ValueChanged -= OnSettingValueChanged;
+}
+
+public sealed class BoolGameSettingReference : SingleGameSettingReference<bool>
+{
+    /// <summary>Tells 1 and 0 through the whole-number events instead.</summary>
+    [Authored] internal bool _booleanIsRepresentedAsInteger;
+
+    [Authored] internal IntEvent _onSettingChangedInt = new();
+    [Authored] internal IntEvent _onSettingLoadedInt = new();
+
+    public void SetValue(int value) => SetValue(value > 0);
+
+    protected override void RaiseChanged(bool value) => Raise(value, SettingChanged, _onSettingChangedInt);
+
+    protected override void RaiseLoaded(bool value) => Raise(value, SettingLoaded, _onSettingLoadedInt);
+
+    private void Raise(bool value, BoolEvent signal, IntEvent signalInt)
+    {
+        if (_booleanIsRepresentedAsInteger)
+            signalInt.Raise(value ? 1 : 0);
+        else
+            signal.Raise(value);
+    }
+}
+
+public sealed class IntGameSettingReference : SingleGameSettingReference<int>
+{
+    [Authored] internal bool _useClamping;
+    [Authored] internal (int Min, int Max) _clampValue = (15, 1000);
+
+    public override void SetValue(int value) =>
+        base.SetValue(_useClamping ? Math.Clamp(value, _clampValue.Min, _clampValue.Max) : value);
+
+    /// <summary>Takes what a player typed.</summary>
+    public void SetValue(string text)
+    {
+        if (int.TryParse(text, out var value))
+            SetValue(value);
+        else
+            Log.Error($"IntGameSettingReference >> Failed to Parse: {text} to int!");
+    }
+}
+
+public sealed class FloatGameSettingReference : SingleGameSettingReference<float>
+{
+    /// <summary>The stored value is the shown one times the modifier.</summary>
+    [Authored] internal bool _useModifier;
+
+    [Authored] internal float _modifierValue = 1;
+
+    /// <summary>Limits of the stored value.</summary>
+    [Authored] internal bool _useClamping;
+
+    [Authored] internal (float Min, float Max) _clampValue = (0, 1000);
+
+    public override float GetValue() => _useModifier ? Math.Clamp(base.GetValue() / _modifierValue, 0, float.MaxValue) : base.GetValue();
+
+    public override void SetValue(float value)
+    {
+        var stored = _useModifier ? value * _modifierValue : value;
+        base.SetValue(_useClamping ? Math.Clamp(stored, _clampValue.Min, _clampValue.Max) : stored);
+    }
+
+    /// <summary>Takes what a player typed.</summary>
+    public void SetValue(string text)
+    {
+        if (float.TryParse(text, out var value))
+            SetValue(value);
+        else
+            Log.Error($"FloatGameSettingReference >> Failed to Parse: {text} to float!");
+    }
+}
+
+public sealed class StringGameSettingReference : SingleGameSettingReference<string>;
+
+/// <summary>One true or false value out of several settings.</summary>
+public sealed class CompositeBoolGameSettingReference : GameSettingReference<bool>
+{
+    [Authored] internal BoolGameSetting[] _settings = [];
+    [Authored] internal CombineOperation _combineOperation;
+    [Authored] internal bool _invertValue;
+
+    public enum CombineOperation
+    {
+        And = 0,
+        Or = 1,
+    }
+
+    public BoolGameSetting[] Settings => _settings;
+
+    public override bool GetValue()
+    {
+        var combined = _combineOperation switch
+        {
+            CombineOperation.And => _settings.All(static setting => setting.GetValue()),
+            CombineOperation.Or => _settings.Any(static setting => setting.GetValue()),
+            _ => throw new ArgumentOutOfRangeException(nameof(_combineOperation), _combineOperation, null),
+        };
+        return combined != _invertValue;
+    }
+
+    protected override void SubscribeToValueChanged()
+    {
+        foreach (var setting in _settings)
+            setting.ValueChanged += OnSettingValueChanged;
+    }
+
+    protected override void UnsubscribeFromValueChanged()
+    {
+        foreach (var setting in _settings)
+            setting.ValueChanged -= OnSettingValueChanged;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Vantor.Foundation;
+
+public static class ContentBundleUtils
+{
+    public static float ConvertBytesToMegabytes(float bytes) => bytes / 1024 / 1024;
+
+    public static float ConvertKilobytesToMegabytes(float kilobytes) => kilobytes / 1024;
+
+    /// <summary>academy_flicking_easy becomes Academy_Flicking_Easy, the form under which level scenes are found.</summary>
+    public static string StandardizeSceneName(string sceneName) => string.Join('_', sceneName.Split('_').Select(StringExtensions.Capitalize));
+
+    public static string StandardizeSceneName(ref string sceneName) => sceneName = StandardizeSceneName(sceneName);
+}
