@@ -30,16 +30,16 @@ public sealed class Body : Component
     /// <summary>The corners of the way that the ball took in the last step.</summary>
     readonly Vector3[] _way = new Vector3[MostHits + 2];
     int _wayCount;
-    Vector3 _velocity, _pushed;
+    Vector3 _velocity, _pushed, _carried;
     // Where the body stood before and after the last fixed step, and where between them it is shown.
-    Vector3 _from, _to, _shown, _lastStep;
+    Vector3 _from, _to, _shown;
     Quaternion _turnFrom, _turnTo, _turnShown;
 
     public float Mass { get => _mass; set => _mass = MathF.Max(value, 1e-3f); }
     public bool UsesGravity { get => _usesGravity; set => _usesGravity = value; }
     public bool IsKinematic { get => _isKinematic; set => _isKinematic = value; }
 
-    /// <summary>Metres per second. A kinematic body's is what its last step covered.</summary>
+    /// <summary>Metres per second. A kinematic body's comes from <see cref="MoveTo"/>.</summary>
     public Vector3 Velocity
     {
         get => _velocity;
@@ -74,8 +74,12 @@ public sealed class Body : Component
         _pushed += gained;
     }
 
-    /// <summary>Puts the body somewhere at once.</summary>
-    public void MoveTo(Vector3 position) => Transform.Position = position;
+    /// <summary>Carries the body somewhere, at once; balls in its way are pushed. To put it there without a push, set the transform.</summary>
+    public void MoveTo(Vector3 position)
+    {
+        _carried += position - Transform.Position;
+        Transform.Position = position;
+    }
 
     public void RotateTo(Quaternion rotation) => Transform.Rotation = rotation;
 
@@ -93,6 +97,7 @@ public sealed class Body : Component
     {
         Run.Current.Physics.Bodies.Remove(this);
         Ball = null;
+        _carried = Vector3.Zero;
     }
 
     /// <summary>A body that comes or goes while its colliders are awake.</summary>
@@ -107,7 +112,7 @@ public sealed class Body : Component
 
     void StandStill()
     {
-        _from = _to = _shown = _lastStep = Transform.Position;
+        _from = _to = _shown = Transform.Position;
         _turnFrom = _turnTo = _turnShown = Transform.Rotation;
     }
 
@@ -156,7 +161,8 @@ public sealed class Body : Component
         Ball = null;
         if (_isKinematic)
         {
-            _velocity = (Transform.Position - _lastStep) / delta;
+            _velocity = _carried / delta;
+            _carried = Vector3.Zero;
             (_from, _turnFrom) = (_to, _turnTo);
         }
         else
@@ -166,7 +172,7 @@ public sealed class Body : Component
             if (Spin != Vector3.Zero)
                 Transform.Rotation = Rotation.AngleAxis(Spin.Length() * delta, Spin) * Transform.Rotation;
         }
-        _to = _shown = _lastStep = Transform.Position;
+        _to = _shown = Transform.Position;
         _turnTo = _turnShown = Transform.Rotation;
     }
 
@@ -270,7 +276,7 @@ public sealed class Body : Component
     {
         var normal = hit.Normal;
         var other = hit.Collider.Body;
-        var speed = (other is null ? Vector3.Zero : other._velocity) - _velocity;
+        var speed = VelocityOf(hit.Collider) - _velocity;
         touches.Add(ball, hit, speed);
 
         var closing = Vector3.Dot(speed, normal);
@@ -289,6 +295,10 @@ public sealed class Body : Component
         if (bounciness == 0)
             pull -= normal * MathF.Min(Vector3.Dot(pull, normal), 0);
     }
+
+    /// <summary>How fast a surface comes along; one without a body, or whose body is off, stands.</summary>
+    internal static Vector3 VelocityOf(Collider collider) =>
+        collider.Body is { IsActiveAndEnabled: true } body ? body._velocity : Vector3.Zero;
 
     static float BouncinessOf(Collider collider) => collider.Surface?.Bounciness ?? 0;
 }

@@ -171,7 +171,7 @@ sealed class TouchList(ColliderList colliders)
         if (!touch.HasDetails)
         {
             touch.Point = MiddleOfCommonPart(touch.First.Bounds, touch.Second.Bounds);
-            touch.Speed = SpeedOf(touch.Second) - SpeedOf(touch.First);
+            touch.Speed = Body.VelocityOf(touch.Second) - Body.VelocityOf(touch.First);
         }
         var contact = new Contact { Collider = touch.Second, Point = touch.Point, Normal = touch.Normal, RelativeVelocity = touch.Speed };
         Tell(touch.First, contact, static (component, contact) => component.CallContact(contact));
@@ -180,8 +180,6 @@ sealed class TouchList(ColliderList colliders)
         contact = new Contact { Collider = touch.First, Point = touch.Point, Normal = -touch.Normal, RelativeVelocity = -touch.Speed };
         Tell(touch.Second, contact, static (component, contact) => component.CallContact(contact));
     }
-
-    static Vector3 SpeedOf(Collider collider) => collider.Body is { } body ? body.Velocity : Vector3.Zero;
 
     static Vector3 MiddleOfCommonPart(Bounds first, Bounds second) =>
         (Vector3.Max(first.Min, second.Min) + Vector3.Min(first.Max, second.Max)) * 0.5f;

@@ -44,3 +44,10 @@ sealed class Playground(float framesPerSecond = 50) : IDisposable
         return item;
     }
 }
+
+/// <summary>Compares points by their distance.</summary>
+sealed class Near(float distance) : IEqualityComparer<Vector3>
+{
+    public bool Equals(Vector3 first, Vector3 second) => Vector3.Distance(first, second) <= distance;
+    public int GetHashCode(Vector3 point) => 0;
+}

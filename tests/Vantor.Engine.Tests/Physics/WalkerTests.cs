@@ -39,6 +39,8 @@ public sealed class WalkerTests
             }
         }
 
+        public void Frame() => _ground.Frame();
+
         public void Jump(float speed) => _fall = speed;
     }
 
@@ -128,10 +130,54 @@ public sealed class WalkerTests
         Assert.Equal(0.31f, course.Place.Y, 1e-3f);
     }
 
-    /// <summary>Compares points by their distance.</summary>
-    sealed class Near(float distance) : IEqualityComparer<Vector3>
+    [Theory, MemberData(nameof(FrameRates))]
+    public void A_lift_carries_the_walker_up_and_down(float framesPerSecond)
     {
-        public bool Equals(Vector3 first, Vector3 second) => Vector3.Distance(first, second) <= distance;
-        public int GetHashCode(Vector3 point) => 0;
+        using var course = new Course(framesPerSecond);
+        var lift = course.Box(new Vector3(0, 0, 0), new Vector3(3, 0.2f, 3)).Transform;
+        course.Walk(Vector3.Zero, 0.5f);
+        var time = 0f;
+        course.Walk(Vector3.Zero, 6, () =>
+        {
+            Assert.InRange(course.Place.Y - lift.Position.Y, 0.09f, 0.2f);
+            time += 1 / framesPerSecond;
+            lift.Position = new Vector3(0, 1 - MathF.Cos(time), 0);
+        });
+    }
+
+    [Fact]
+    public void Size_changes_at_once_and_a_frame_of_no_length_changes_no_velocity()
+    {
+        using var course = new Course(60);
+        course.Box(new Vector3(0, 2.3f, 5), new Vector3(4, 2, 4));
+        course.Walk(new Vector3(0, 0, 3), 2);
+        Assert.Equal(2.49f, course.Place.Z, 0.02f);
+        course.Walker.Height = 1.2f;
+        course.Walker.Center = new Vector3(0, 0.6f, 0);
+        course.Walk(new Vector3(0, 0, 3), 0.5f);
+        Assert.Equal(4, course.Place.Z, 0.05f);
+
+        Time.Scale = 0;
+        course.Frame();
+        course.Walker.Move(Vector3.Zero);
+        Assert.Equal(new Vector3(0, 0, 3), course.Walker.Velocity, new Near(1e-3f));
+    }
+
+    [Fact]
+    public void What_is_run_into_is_told()
+    {
+        using var course = new Course(60);
+        var wall = course.Box(new Vector3(0, 2, 3), new Vector3(4, 4, 1));
+        var listener = course.Walker.Object.Add<HitListener>();
+        course.Walk(new Vector3(0, 0, 3), 1.5f);
+        Assert.Contains(listener.Hits, hit => hit.Collider == wall && hit.Normal == -Vector3.UnitZ);
+        Assert.Equal(2, listener.Hits.Select(hit => hit.Collider).Distinct().Count());
+    }
+
+    sealed class HitListener : Component
+    {
+        public List<ControllerHit> Hits { get; } = [];
+
+        protected override void OnControllerHit(ControllerHit hit) => Hits.Add(hit);
     }
 }
