@@ -9,5 +9,19 @@ public static class Catalogue
     public static GameDefinition Korvex { get; } = new()
     {
         Levels = [new RangeLevel()],
+        Layers = new Dictionary<int, string>
+        {
+            [8] = "Player",
+            [9] = "Weapon",
+            [10] = "Scenery",
+            [11] = "NearMiss",
+            [12] = "Trigger",
+            [13] = "Floor",
+            [14] = "EditorOnly",
+            [15] = "InvisibleFloor",
+            [16] = "Target",
+            [19] = "TargetController",
+            [20] = "TargetBlocker",
+        },
     };
 }
