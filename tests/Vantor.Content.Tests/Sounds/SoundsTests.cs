@@ -1,0 +1,35 @@
+using System.Reflection;
+using Vantor.Engine;
+
+namespace Vantor.Content.Tests;
+
+public sealed class SoundsTests
+{
+    private static IEnumerable<AudioClip> All() => typeof(Sounds).GetFields(BindingFlags.Static | BindingFlags.Public)
+        .SelectMany(field => field.GetValue(null) is Asset<AudioClip> one ? [one] : (IEnumerable<Asset<AudioClip>>)field.GetValue(null)!)
+        .Select(asset => asset.Value);
+
+    [Fact]
+    public void No_sound_clicks_at_its_ends_or_is_cut_off_at_the_top()
+    {
+        using var run = new Run();
+        Assert.All(All(), clip =>
+        {
+            var samples = clip.Samples.AsSpan(0, clip.Count).ToArray();
+            Assert.InRange(samples.Max(MathF.Abs), 0.02f, 0.9f);
+            Assert.Equal(0, samples[0], 0.001f);
+            // A loop goes on with its first sample, all others with silence.
+            Assert.Equal(0, samples[^1], 0.005f);
+            Assert.Equal(0, samples.Average(), 0.005f);
+        });
+    }
+
+    [Fact]
+    public void Menus_stay_12_decibels_below_hits()
+    {
+        using var run = new Run();
+        var hit = Loudness.Of(Sounds.HitTarget.Value.Samples);
+        foreach (var clip in new[] { Sounds.Click, Sounds.Back }) Assert.Equal(hit - 12, Loudness.Of(clip.Value.Samples), 0.5f);
+        Assert.Equal(0.04f, Sounds.Click.Value.Length, 0.001f);
+    }
+}
