@@ -8,7 +8,7 @@ public static class Catalogue
 {
     public static GameDefinition Korvex { get; } = new()
     {
-        Levels = [new RangeLevel()],
+        Levels = [new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel()],
         Layers = new Dictionary<int, string>
         {
             [8] = "Player",

@@ -6,8 +6,8 @@ namespace Vantor.Models;
 /// <summary>Puts weapons into the player's hands: a second camera sees only them and draws them over the world.</summary>
 static class HeldThings
 {
-    /// <summary>The layer that only the second camera sees.</summary>
-    public const int Layer = 10;
+    /// <summary>The layer "Weapon", which only the second camera sees.</summary>
+    public const int Layer = 9;
 
     static readonly Asset<Material> _metal = new(() => new Material(Shade.Polished) { Name = "Weapon" });
 

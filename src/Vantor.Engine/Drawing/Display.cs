@@ -97,7 +97,7 @@ public sealed class Display : IDisposable
             _gl.ClearColor(0, 0, 0, 1);
             _gl.Clear(ClearBufferMask.ColorBufferBit);
         }
-        foreach (var camera in _cameras) _world.Draw(camera, quality);
+        foreach (var camera in _cameras) _world.Draw(camera, quality, target?.Frame ?? 0);
         if (target is null) return;
         if (quality.Samples > 1) target.CopyTo(0);
         else _pictures.Smooth(target);

@@ -74,7 +74,14 @@ public sealed class Material : IAsset
 
     internal ReadOnlySpan<Vector4> DissolvePoints => _dissolvePoints;
 
-    internal ref Vector4 this[MaterialValue value] => ref _values[(int)value];
+    /// <summary>Counts changes, so that pictures know when they show an old state.</summary>
+    internal int Version { get; private set; }
+
+    internal Vector4 this[MaterialValue place]
+    {
+        get => _values[(int)place];
+        private set => Write((int)place, value);
+    }
 
     /// <summary>Whether surfaces of this material react to the value.</summary>
     public bool Has(string name) => Find(name) >= 0;
@@ -85,19 +92,19 @@ public sealed class Material : IAsset
 
     public void SetColor(string name, Color color)
     {
-        if (Find(name) is >= 0 and var place) _values[place] = color.ToVector();
+        if (Find(name) is >= 0 and var place) Write(place, color.ToVector());
     }
 
     public void SetFloat(string name, float value)
     {
-        if (Find(name) is >= 0 and var place) _values[place].X = value;
+        if (Find(name) is >= 0 and var place) Write(place, _values[place] with { X = value });
     }
 
     public void SetInteger(string name, int value) => SetFloat(name, value);
 
     public void SetVector(string name, Vector4 value)
     {
-        if (Find(name) is >= 0 and var place) _values[place] = value;
+        if (Find(name) is >= 0 and var place) Write(place, value);
     }
 
     /// <summary>Sets "_DissolvePositions"; what is beyond the thirtieth point is left out.</summary>
@@ -106,12 +113,13 @@ public sealed class Material : IAsset
         if (Find(name) != (int)MaterialValue.DissolvePositions) return;
         _dissolvePoints ??= new Vector4[MostDissolvePoints];
         values[..Math.Min(values.Length, MostDissolvePoints)].CopyTo(_dissolvePoints);
+        Version++;
     }
 
     /// <summary>How often the texture or grid is repeated over the surface.</summary>
     public void SetTextureScale(string name, Vector2 scale)
     {
-        if (Find(name) is >= 0 and var place) _values[place] = new Vector4(scale, _values[place].Z, _values[place].W);
+        if (Find(name) is >= 0 and var place) Write(place, new Vector4(scale, _values[place].Z, _values[place].W));
     }
 
     public Material Copy()
@@ -119,6 +127,13 @@ public sealed class Material : IAsset
         var copy = new Material(Shade) { Name = Name, DrawOrder = DrawOrder, _dissolvePoints = (Vector4[]?)_dissolvePoints?.Clone() };
         _values.CopyTo(copy._values, 0);
         return copy;
+    }
+
+    void Write(int place, Vector4 value)
+    {
+        if (_values[place] == value) return;
+        _values[place] = value;
+        Version++;
     }
 
     int Find(string name)

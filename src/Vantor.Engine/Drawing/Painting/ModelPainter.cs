@@ -16,6 +16,7 @@ sealed class ModelPainter(GL gl, BakeCache cache)
     public void Draw(List<ModelDraw> models, Quality quality, Matrix4x4? inView = null)
     {
         gl.Enable(EnableCap.Blend);
+        gl.Enable(EnableCap.DepthTest);
         gl.DepthMask(true);
         gl.Enable(EnableCap.CullFace);
         foreach (var model in models) Draw(model, quality, inView);

@@ -1,13 +1,19 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Lays finished pictures over the screen, as they are or with smoothed edges.</summary>
+/// <summary>A corner of a picture on the screen: its place from -1 to 1, and where it lies in the texture.</summary>
+[StructLayout(LayoutKind.Sequential)]
+readonly record struct PictureCorner(Vector2 Position, Vector2 Texture);
+
+/// <summary>Lays finished pictures over the screen, bent or with smoothed edges.</summary>
 sealed class PicturePainter(GL gl)
 {
     readonly ShaderFamily _pictureShader = new(gl, "picture");
     readonly ShaderFamily _smoothingShader = new(gl, "smoothing");
+    readonly QuadStream<PictureCorner> _quads = new(gl, new VertexPart(2), new VertexPart(2));
     readonly uint _noVertices = gl.GenVertexArray();
 
     /// <summary>Brings a frame onto the window and smooths its edges on the way.</summary>
@@ -21,26 +27,32 @@ sealed class PicturePainter(GL gl)
         program.Use();
         Bind(frame);
         program.Set("pixel", new Vector2(1f / frame.Width, 1f / frame.Height));
+        gl.BindVertexArray(_noVertices);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    /// <summary>Lays a picture over what is there. Corners run from -1 to 1: lower left, lower right, upper left, upper right.</summary>
-    public void Lay(RenderTarget picture, ReadOnlySpan<Vector4> corners, float opacity)
+    /// <summary>Lays a picture over what is there, by the corners of a grid of cells.</summary>
+    public void Lay(RenderTarget picture, ReadOnlySpan<PictureCorner> corners, float opacity)
     {
+        var (columns, rows) = Relief.Cells;
+        for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                var here = row * (columns + 1) + column;
+                _quads.Add(corners[here], corners[here + 1], corners[here + columns + 2], corners[here + columns + 1]);
+            }
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
         gl.Enable(EnableCap.Blend);
         var program = _pictureShader.Plain;
         program.Use();
         Bind(picture);
-        program.Set("corners", corners);
-        program.Set("opacity", opacity);
-        gl.DrawArrays(PrimitiveType.TriangleStrip, 0, 4);
+        program.Set("shown", opacity);
+        _quads.Draw();
     }
 
     void Bind(RenderTarget picture)
     {
-        gl.BindVertexArray(_noVertices);
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.BindTexture(TextureTarget.Texture2D, picture.Texture);
         // A sampler that Skia left bound would overrule the texture's own settings.

@@ -14,6 +14,7 @@ sealed class WorldPainter
     readonly ModelPainter _models;
     readonly SpotPainter _spots;
     readonly RibbonPainter _ribbons;
+    readonly HandsPainter _hands;
 
     public WorldPainter(GL gl, BakeCache cache)
     {
@@ -24,24 +25,24 @@ sealed class WorldPainter
         _sky = new SkyPainter(gl);
         _models = new ModelPainter(gl, cache);
         _spots = new SpotPainter(gl);
+        _hands = new HandsPainter(gl, _models, _viewBuffer);
     }
 
-    /// <summary>The order is that of rendering by cost and by what covers what: ground first, bright things last.</summary>
-    public void Draw(Camera camera, Quality quality)
+    /// <summary>The order is that of what covers what: ground first, bright things last.</summary>
+    /// <param name="frame">The frame buffer that is being drawn into.</param>
+    public void Draw(Camera camera, Quality quality, uint frame)
     {
         var around = Seen<Surroundings>.All is [.., var last] ? last : null;
-        PrepareState();
-        Clear(camera, around);
         var model = FindScenery(camera);
         _list.MirrorHeight = model?.MirrorHeight ?? float.NaN;
         _list.Fill(camera, quality);
+        PrepareState();
         if (camera.CarriesLight)
         {
-            _viewBuffer.Send(ViewBlock.ForHands(camera, _list.View, around));
-            _models.Draw(_list.Models, quality, _list.View.View);
-            _models.DrawPanes(_list.Panes, quality, _list.View.View);
+            _hands.Draw(camera, _list, quality, around, frame);
             return;
         }
+        Clear(camera, around);
         _viewBuffer.Send(ViewBlock.For(camera, _list.View, around, model?.CeilingLamps));
         DrawGround(camera, quality, around);
         _models.Draw(_list.Models, quality);

@@ -2,6 +2,6 @@ in vec2 texturePlace;
 out vec4 color;
 
 uniform sampler2D picture;
-uniform float opacity;
+uniform float shown;
 
-void main() { color = texture(picture, texturePlace) * opacity; }
+void main() { color = texture(picture, texturePlace) * shown; }

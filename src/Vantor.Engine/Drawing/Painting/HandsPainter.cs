@@ -1,0 +1,132 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// Draws what the player holds. Its light turns with the eye, so a picture of it stays true for long: it is taken
+/// once with smooth edges, and bent a little as the hand sways. While the pose itself changes, as in a reload,
+/// everything is drawn anew.
+/// </summary>
+sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
+{
+    const int Samples = 4;
+
+    /// <summary>How far the whole may move before its picture looks wrong: metres, and the sine of its turn.</summary>
+    const float MostShift = 0.05f, MostTurn = 0.10f;
+
+    readonly PicturePainter _pictures = new(gl);
+    readonly List<HeldThing> _now = [], _last = [], _taken = [];
+    readonly Relief _relief = new();
+    RenderTarget? _picture;
+    ViewBlock _takenLight;
+
+    public void Draw(Camera camera, DrawList list, Quality quality, Surroundings? around, uint frame)
+    {
+        if (camera.Opacity <= 0 || list.Models.Count == 0) return;
+        var light = ViewBlock.ForHands(camera, list.View, around);
+        CollectThings(list);
+        if (quality.LiveHands && camera.Opacity >= 1) DrawAnew(list, quality, light);
+        else if (IsPictureTrue(light, out var movement)) _pictures.Lay(_picture!, _relief.Bend(movement), camera.Opacity);
+        else if (IsSteady() || camera.Opacity < 1)
+        {
+            TakePicture(camera, list, quality, light, frame);
+            _pictures.Lay(_picture!, _relief.Bend(Matrix4x4.Identity), camera.Opacity);
+        }
+        else DrawAnew(list, quality, light);
+        Remember(_now, _last);
+    }
+
+    void DrawAnew(DrawList list, Quality quality, in ViewBlock light)
+    {
+        gl.Clear(ClearBufferMask.DepthBufferBit);
+        viewBuffer.Send(light);
+        models.Draw(list.Models, quality, list.View.View);
+        models.DrawPanes(list.Panes, quality, list.View.View);
+    }
+
+    void TakePicture(Camera camera, DrawList list, Quality quality, in ViewBlock light, uint frame)
+    {
+        var screen = camera.PixelSize;
+        _relief.Measure(_now, list.View, screen);
+        var area = _relief.Area;
+        var (width, height) = (RoundUp(area.Width), RoundUp(area.Height));
+        if (_picture is null || !_picture.Fits(width, height, Samples))
+        {
+            _picture?.Dispose();
+            _picture = new RenderTarget(gl, width, height, Samples);
+        }
+        _relief.PictureSize = new Vector2(width, height);
+
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _picture.Frame);
+        gl.Viewport(0, 0, (uint)width, (uint)height);
+        gl.ClearColor(0, 0, 0, 0);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        DrawAnew(list, quality with { SmoothBodies = false }, light with { ViewProjection = _relief.Crop(light.ViewProjection) });
+        _picture.Resolve();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.Viewport(0, 0, (uint)screen.X, (uint)screen.Y);
+        Remember(_now, _taken);
+        _takenLight = light;
+
+        static int RoundUp(float size) => ((int)size + 63) / 64 * 64;
+    }
+
+    void CollectThings(DrawList list)
+    {
+        _now.Clear();
+        foreach (ref readonly var model in CollectionsMarshal.AsSpan(list.Models)) _now.Add(new HeldThing(model, list.View.View));
+        foreach (ref readonly var pane in CollectionsMarshal.AsSpan(list.Panes)) _now.Add(new HeldThing(pane, list.View.View));
+    }
+
+    /// <summary>Whether the picture still shows what is held, moved as a whole by no more than a little.</summary>
+    bool IsPictureTrue(in ViewBlock light, out Matrix4x4 movement)
+    {
+        movement = Matrix4x4.Identity;
+        if (_picture is null || _taken.Count != _now.Count || !light.Equals(_takenLight)) return false;
+        if (!Matrix4x4.Invert(_taken[0].Place, out var back)) return false;
+        movement = back * _now[0].Place;
+        var turn = MathF.Max(MathF.Abs(movement.M12), MathF.Max(MathF.Abs(movement.M13), MathF.Abs(movement.M23)));
+        var shift = Vector3.Transform(_taken[0].Place.Translation, movement) - _taken[0].Place.Translation;
+        if (turn > MostTurn || shift.Length() > MostShift) return false;
+        for (var i = 0; i < _now.Count; i++)
+            if (!_now[i].LooksLike(_taken[i]) || !IsNear(_taken[i].Place * movement, _now[i].Place)) return false;
+        return true;
+    }
+
+    bool IsSteady()
+    {
+        if (_last.Count != _now.Count) return false;
+        for (var i = 0; i < _now.Count; i++)
+            if (!_now[i].LooksLike(_last[i]) || !IsNear(_now[i].Place, _last[i].Place)) return false;
+        return true;
+    }
+
+    static bool IsNear(in Matrix4x4 a, in Matrix4x4 b)
+    {
+        var apart = a - b;
+        return Vector3.Abs(apart.Translation).Length() < 1e-4f
+            && MathF.Abs(apart.M11) + MathF.Abs(apart.M22) + MathF.Abs(apart.M33) + MathF.Abs(apart.M12) + MathF.Abs(apart.M23) < 1e-3f;
+    }
+
+    static void Remember(List<HeldThing> from, List<HeldThing> into)
+    {
+        into.Clear();
+        into.AddRange(from);
+    }
+}
+
+/// <summary>One held model at one moment, in the eye's own space.</summary>
+readonly struct HeldThing(in ModelDraw model, in Matrix4x4 view)
+{
+    readonly int _meshVersion = model.Mesh.Version;
+    readonly int _materialVersion = model.Material.Version;
+    readonly Material _material = model.Material;
+
+    public Mesh Mesh { get; } = model.Mesh;
+    public Matrix4x4 Place { get; } = model.Renderer.Transform.LocalToWorld * view;
+
+    public bool LooksLike(in HeldThing other) => Mesh == other.Mesh && _material == other._material
+        && _meshVersion == other._meshVersion && _materialVersion == other._materialVersion;
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// A coarse grid over a picture that knows how far away what it shows was. When the thing moves a little, each
+/// part of the picture moves as far as its distance demands: near parts more than far ones.
+/// </summary>
+sealed class Relief
+{
+    const int Columns = 16, Rows = 10;
+    const int Margin = 3;
+
+    /// <summary>How far the picture goes on beyond the screen, in heights of the screen: what sways shows its other end.</summary>
+    const float Beyond = 0.12f;
+
+    readonly float[] _depths = new float[(Columns + 1) * (Rows + 1)];
+    readonly PictureCorner[] _corners = new PictureCorner[(Columns + 1) * (Rows + 1)];
+    Matrix4x4 _projection;
+    Vector2 _screen;
+
+    /// <summary>The part of the screen that the picture covers, in pixels from the bottom left.</summary>
+    public Rect Area { get; private set; }
+
+    /// <summary>Size of the texture that holds the picture; it may be larger than the area.</summary>
+    public Vector2 PictureSize { get; set; }
+
+    public static (int Columns, int Rows) Cells => (Columns, Rows);
+
+    /// <summary>Finds the area that things cover on the screen, and how far away they are in each part of it.</summary>
+    public void Measure(List<HeldThing> things, in CameraView view, Vector2 screen)
+    {
+        (_projection, _screen) = (view.Projection, screen);
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var thing in things)
+            foreach (var vertex in thing.Mesh.Vertices)
+                if (Project(Vector3.Transform(vertex, thing.Place), out var pixel)) (min, max) = (Vector2.Min(min, pixel), Vector2.Max(max, pixel));
+        var beyond = new Vector2(MathF.Round(screen.Y * Beyond));
+        min = Vector2.Clamp(new Vector2(MathF.Floor(min.X), MathF.Floor(min.Y)) - new Vector2(Margin), -beyond, screen);
+        max = Vector2.Clamp(new Vector2(MathF.Ceiling(max.X), MathF.Ceiling(max.Y)) + new Vector2(Margin), min + Vector2.One, screen + beyond);
+        Area = new Rect(min, max - min);
+
+        Array.Fill(_depths, float.MaxValue);
+        foreach (var thing in things)
+            foreach (var vertex in thing.Mesh.Vertices)
+            {
+                var place = Vector3.Transform(vertex, thing.Place);
+                if (!Project(place, out var pixel)) continue;
+                var cell = (pixel - min) / Area.Size * new Vector2(Columns, Rows);
+                var corner = Math.Clamp((int)MathF.Round(cell.Y), 0, Rows) * (Columns + 1) + Math.Clamp((int)MathF.Round(cell.X), 0, Columns);
+                _depths[corner] = MathF.Min(_depths[corner], place.Z);
+            }
+        FillGaps();
+    }
+
+    /// <summary>The projection that shows exactly the texture's part of the screen.</summary>
+    public Matrix4x4 Crop(in Matrix4x4 projection)
+    {
+        var scale = _screen / PictureSize;
+        var shift = (_screen - 2 * Area.Position) / PictureSize - Vector2.One;
+        return projection * new Matrix4x4(scale.X, 0, 0, 0, 0, scale.Y, 0, 0, 0, 0, 1, 0, shift.X, shift.Y, 0, 1);
+    }
+
+    /// <summary>The grid's corners after a movement of the thing, row by row from the bottom left.</summary>
+    public ReadOnlySpan<PictureCorner> Bend(in Matrix4x4 movement)
+    {
+        for (var row = 0; row <= Rows; row++)
+            for (var column = 0; column <= Columns; column++)
+            {
+                var corner = row * (Columns + 1) + column;
+                var inArea = new Vector2(column / (float)Columns, row / (float)Rows) * Area.Size;
+                var pixel = Area.Position + inArea;
+                if (!movement.IsIdentity)
+                {
+                    var depth = _depths[corner];
+                    var place = new Vector3(
+                        (pixel.X / _screen.X * 2 - 1) * depth / _projection.M11, (pixel.Y / _screen.Y * 2 - 1) * depth / _projection.M22, depth);
+                    Project(Vector3.Transform(place, movement), out pixel);
+                }
+                _corners[corner] = new PictureCorner(pixel / _screen * 2 - Vector2.One, inArea / PictureSize);
+            }
+        return _corners;
+    }
+
+    /// <summary>Corners where nothing was seen take the distance of their neighbours.</summary>
+    void FillGaps()
+    {
+        for (var pass = 0; pass < Columns; pass++)
+            for (var row = 0; row <= Rows; row++)
+                for (var column = 0; column <= Columns; column++)
+                {
+                    ref var depth = ref _depths[row * (Columns + 1) + column];
+                    if (depth < float.MaxValue) continue;
+                    var nearest = float.MaxValue;
+                    if (column > 0) nearest = MathF.Min(nearest, _depths[row * (Columns + 1) + column - 1]);
+                    if (column < Columns) nearest = MathF.Min(nearest, _depths[row * (Columns + 1) + column + 1]);
+                    if (row > 0) nearest = MathF.Min(nearest, _depths[(row - 1) * (Columns + 1) + column]);
+                    if (row < Rows) nearest = MathF.Min(nearest, _depths[(row + 1) * (Columns + 1) + column]);
+                    depth = nearest;
+                }
+    }
+
+    bool Project(Vector3 place, out Vector2 pixel)
+    {
+        var depth = MathF.Max(place.Z, 0.01f);
+        pixel = (new Vector2(place.X * _projection.M11, place.Y * _projection.M22) / depth + Vector2.One) / 2 * _screen;
+        return place.Z > 0.01f;
+    }
+}
