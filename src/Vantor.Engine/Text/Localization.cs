@@ -37,10 +37,14 @@ public static class Localization
     /// <summary>The text as it stands in the table, arguments not yet filled in. A missing one shows its entry's name.</summary>
     public static string Find(string table, string entry)
     {
-        if ((Selected.Find(table, entry) ?? Locales[0].Find(table, entry)) is { } text) return text;
+        if (Look(table, entry) is { } text) return text;
         Log.Once($"{table}/{entry}", $"The table \"{table}\" has no entry \"{entry}\".");
         return entry;
     }
+
+    internal static bool Has(string table, string entry) => Look(table, entry) is not null;
+
+    private static string? Look(string table, string entry) => Selected.Find(table, entry) ?? Locales[0].Find(table, entry);
 
     private static Locale SelectAtStart()
     {

@@ -22,6 +22,9 @@ public sealed class LocalizedString : ICopiedWithObject
     /// <summary>A reference to nothing shows nothing.</summary>
     public bool IsEmpty => Entry.Length == 0;
 
+    /// <summary>Whether there is a text for it, in the present language or the first one.</summary>
+    public bool Exists => !IsEmpty && Localization.Has(Table, Entry);
+
     /// <summary>Objects whose public members the text names, as in "{Minutes} min".</summary>
     public IReadOnlyList<object> Arguments { get; set; } = [];
 

@@ -1,5 +1,3 @@
-using Vantor.Engine;
-
 namespace Vantor.Parameters;
 
 /// <summary>A stored request record: one for each mode and difficulty, and those of assessments and custom play.</summary>

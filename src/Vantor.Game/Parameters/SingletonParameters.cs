@@ -1,4 +1,4 @@
-using Vantor.Engine;
+using Vantor.Online;
 
 namespace Vantor.Parameters;
 
@@ -74,6 +74,19 @@ public sealed partial class SingletonParameters : Component
         }
     }
 
+    /// <summary>Applies a request text, plain or in its encrypted envelope.</summary>
+    public void SetParameters(string text)
+    {
+        var envelope = Json.Read<EncryptedParameters>(text);
+        SetParametersFromJson(envelope.IsEncrypted ? envelope.Open() : text);
+    }
+
+    /// <summary>Applies an encrypted request; an envelope that holds none changes nothing.</summary>
+    public void SetParameters(EncryptedParameters? envelope)
+    {
+        if (envelope is { IsEncrypted: true }) SetParametersFromJson(envelope.Open());
+    }
+
     /// <summary>Makes this very record the live one.</summary>
     public void SetParameters(RequestParameters parameters)
     {
@@ -108,7 +121,12 @@ public sealed partial class SingletonParameters : Component
         ApplyOverrides();
     }
 
-    public void InitParams() => ApplyOverrides();
+    public void InitParams()
+    {
+        AppData.RemoteLoadPath = GetRemotePath();
+        Log.Info("Remote Path: " + AppData.RemoteLoadPath);
+        ApplyOverrides();
+    }
 
     /// <summary>Writes what the level prescribes into every weapon.</summary>
     public void ApplyOverrides()
@@ -125,6 +143,15 @@ public sealed partial class SingletonParameters : Component
         }
     }
 
+    /// <summary>Where this build's level content lies on the content store.</summary>
+    public static string GetRemotePath()
+    {
+        var path = Url.Combine(Configuration.Current.ContentAddress, "/production/");
+        path = Url.Combine(path, "levels");
+        path = Url.Combine(path, AppData.TargetPlatform.ToString());
+        return Url.Combine(path, App.Version);
+    }
+
     protected override void OnCreated()
     {
         if (!_instance.Value.IsAlive() || _instance.Value == this)
@@ -133,5 +160,18 @@ public sealed partial class SingletonParameters : Component
             Object.Destroy();
         else
             Destroy();
+    }
+
+    /// <summary>A request as it travels. A plain one reads as an envelope too, for its record has an iv of its own.</summary>
+    public sealed class EncryptedParameters
+    {
+        public string iv = "Default";
+        public string value = "";
+
+        public string IV => iv;
+        public string EncryptedJSON => value;
+        internal bool IsEncrypted => iv != "Default" && value != "";
+
+        internal string Open() => CryptographyUtility.DecryptStringAES(value, APIConstants.KEY, iv);
     }
 }

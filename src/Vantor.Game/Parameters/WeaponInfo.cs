@@ -1,5 +1,3 @@
-using Vantor.Engine;
-
 namespace Vantor.Parameters;
 
 public sealed partial class SingletonParameters

@@ -16,4 +16,7 @@ public static class App
 
     /// <summary>The game is the phone build, also where it runs in a desktop window.</summary>
     public static BuildPlatform BuildPlatform => BuildPlatform.Android;
+
+    /// <summary>The released version, such as 1.4.2.</summary>
+    public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 }
