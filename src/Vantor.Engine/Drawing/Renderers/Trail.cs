@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>The way its object has just come, fading out behind it.</summary>
+public sealed class Trail : Renderer
+{
+    [Authored] float _seconds = 0.5f;
+    [Authored] float _shortestStep = 0.05f;
+    [Authored] Curve _width = new(new CurveKey(0, 0.05f), new CurveKey(1, 0));
+    [Authored] Color _startColor = Color.White;
+    [Authored] Color _endColor = Color.White.WithAlpha(0);
+    [Authored] bool _isEmitting = true;
+    [Authored] bool _isLight = true;
+    readonly List<Mark> _marks = [];
+    double _now;
+
+    /// <summary>How long each place of the way can be seen.</summary>
+    public float Seconds { get => _seconds; set => _seconds = value; }
+
+    /// <summary>Width in metres, from the object (0) to the end of the trail (1).</summary>
+    public Curve Width { get => _width; set => _width = value; }
+
+    public Color StartColor { get => _startColor; set => _startColor = value; }
+    public Color EndColor { get => _endColor; set => _endColor = value; }
+
+    /// <summary>It brightens what is behind it; otherwise it covers it.</summary>
+    public bool IsLight { get => _isLight; set => _isLight = value; }
+
+    /// <summary>Unset, what there is fades out and nothing is added.</summary>
+    public bool IsEmitting { get => _isEmitting; set => _isEmitting = value; }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var bounds = new Bounds(Transform.Position, Vector3.Zero);
+            foreach (var mark in _marks) bounds = bounds.Encapsulate(mark.Place);
+            return bounds.Expand(0.2f);
+        }
+    }
+
+    /// <summary>Forgets the way so far; call it after putting the object somewhere else.</summary>
+    public void Clear() => _marks.Clear();
+
+    internal override void AddTo(DrawList list)
+    {
+        if (_marks.Count == 0 || !list.View.Sees(Bounds)) return;
+        var newest = _marks[^1];
+        if (_isEmitting) Add(list, new Mark(Transform.Position, _now), newest);
+        for (var i = _marks.Count - 1; i > 0; i--)
+            if (!_marks[i].IsStart) Add(list, _marks[i], _marks[i - 1]);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Clear();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        _now += Time.Delta;
+        var faded = 0;
+        while (faded < _marks.Count && _now - _marks[faded].Time > _seconds) faded++;
+        _marks.RemoveRange(0, faded);
+        if (!_isEmitting) return;
+        var place = Transform.Position;
+        if (_marks.Count == 0 || Vector3.DistanceSquared(place, _marks[^1].Place) >= _shortestStep * _shortestStep)
+            _marks.Add(new Mark(place, _now, IsStart: _marks.Count == 0));
+    }
+
+    void Add(DrawList list, in Mark newer, in Mark older)
+    {
+        var (start, end) = ((float)(_now - newer.Time) / _seconds, (float)(_now - older.Time) / _seconds);
+        list.Ribbons.Add(new RibbonDraw(
+            newer.Place, older.Place, _width.Evaluate(start) / 2, _width.Evaluate(end) / 2, TintAt(start), TintAt(end)));
+    }
+
+    Color TintAt(float share)
+    {
+        var color = Color.Lerp(_startColor, _endColor, share) * Material.Color;
+        return new Color(color.R * color.A, color.G * color.A, color.B * color.A, _isLight ? 0 : color.A);
+    }
+
+    readonly record struct Mark(Vector3 Place, double Time, bool IsStart = false);
+}
