@@ -5,6 +5,8 @@ namespace Vantor.Engine;
 /// <summary>The solids of one run: moves bodies in fixed steps and tells what touches what.</summary>
 public sealed class PhysicsWorld : Module
 {
+    readonly List<Collider> _moved = [];
+
     internal PhysicsWorld()
     {
         NearbySolids = new NearbySolids(Colliders);
@@ -50,9 +52,11 @@ public sealed class PhysicsWorld : Module
             body.Blend(Run.Clock.StepFraction);
     }
 
-    static void FindBodies(SceneObject moved)
+    void FindBodies(SceneObject moved)
     {
-        foreach (var collider in moved.GetAllInChildren<Collider>())
+        _moved.Clear();
+        moved.GetAllInChildren(_moved);
+        foreach (var collider in _moved)
             if (collider.List is not null)
                 collider.FindBody();
     }
