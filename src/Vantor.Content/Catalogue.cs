@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Gallery;
 
 namespace Vantor.Content;
@@ -8,6 +9,7 @@ public static class Catalogue
 {
     public static GameDefinition Korvex { get; } = new()
     {
+        Setup = MonoHook.StaticInitialize,
         Levels = [new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel()],
         Layers = new Dictionary<int, string>
         {

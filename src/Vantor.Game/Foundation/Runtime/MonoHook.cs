@@ -77,6 +77,12 @@ public sealed class MonoHook : SingletonMono<MonoHook>
 
     public static void ClearEvents() => _notifications.Value = new Notifications();
 
+    protected override void InternalInitialize()
+    {
+        Run.Current.FocusChanged.Add(OnApplicationFocus);
+        Run.Current.BackgroundChanged.Add(OnApplicationPause);
+    }
+
     protected override void OnAwake() => _notifications.Value.Awake?.Invoke();
 
     protected override void OnStarted() => _notifications.Value.Start?.Invoke();
@@ -91,9 +97,15 @@ public sealed class MonoHook : SingletonMono<MonoHook>
 
     protected override void InternalOnDestroy()
     {
+        Run.Current.FocusChanged.Remove(OnApplicationFocus);
+        Run.Current.BackgroundChanged.Remove(OnApplicationPause);
         _notifications.Value.Destroy?.Invoke();
         ClearEvents();
     }
+
+    private static void OnApplicationFocus(bool hasFocus) => _notifications.Value.Focus?.Invoke(hasFocus);
+
+    private static void OnApplicationPause(bool isPaused) => _notifications.Value.Pause?.Invoke(isPaused);
 
     private sealed class Notifications
     {

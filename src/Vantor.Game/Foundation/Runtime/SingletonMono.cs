@@ -59,6 +59,7 @@ public abstract class SingletonMono<T> : Component where T : SingletonMono<T>, n
         if (DeactivateOnLoadSetting)
             Object.SetActive(false);
         Scenes.ActiveChanged.Add(OnActiveSceneChanged);
+        Run.Current.Quitting.Add(OnApplicationQuit);
         InternalInitialize();
         _isInitialized = true;
     }
@@ -100,6 +101,7 @@ public abstract class SingletonMono<T> : Component where T : SingletonMono<T>, n
     protected override void OnDestroyed()
     {
         Scenes.ActiveChanged.Remove(OnActiveSceneChanged);
+        Run.Current.Quitting.Remove(OnApplicationQuit);
         if (_instance.Value != this)
             return;
 
