@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Vantor.Engine;
 
@@ -18,18 +19,9 @@ public enum ForceMode
 /// </summary>
 public sealed class Body : Component
 {
-    /// <summary>Kept free between a ball and what it lies on, so that it never feels the seams of a floor.</summary>
-    const float Clearance = 1e-3f;
-    /// <summary>Slower than this nothing bounces: it is about the speed that one step of gravity gives.</summary>
-    const float SlowestBounce = 0.2f;
-    const int MostHits = 5;
-
     [Authored] float _mass = 1;
     [Authored] bool _usesGravity = true, _isKinematic;
 
-    /// <summary>The corners of the way that the ball took in the last step.</summary>
-    readonly Vector3[] _way = new Vector3[MostHits + 2];
-    int _wayCount;
     Vector3 _velocity, _pushed, _carried;
     // Where the body stood before and after the last fixed step, and where between them it is shown.
     Vector3 _from, _to, _shown;
@@ -60,6 +52,9 @@ public sealed class Body : Component
 
     /// <summary>The collider that flies and bounces, while the body isn't kinematic.</summary>
     internal Collider? Ball { get; private set; }
+
+    /// <summary>Where the ball flew in the last step: its start, its bounces and its end.</summary>
+    internal List<Vector3> Way { get; } = new(8);
 
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force)
     {
@@ -157,7 +152,7 @@ public sealed class Body : Component
 
     internal void Step(float delta, PhysicsWorld world)
     {
-        _wayCount = 0;
+        Way.Clear();
         Ball = null;
         if (_isKinematic)
         {
@@ -179,7 +174,7 @@ public sealed class Body : Component
     internal void LookAround(TouchList touches)
     {
         foreach (var collider in Colliders)
-            touches.Look(collider, collider == Ball ? _way.AsSpan(0, _wayCount) : default);
+            touches.Look(collider, collider == Ball ? CollectionsMarshal.AsSpan(Way) : default);
     }
 
     void Fly(float delta, PhysicsWorld world)
@@ -196,109 +191,19 @@ public sealed class Body : Component
                 Ball = collider;
                 break;
             }
-        var moved = Ball is null ? Fall(pull, delta) : FlyBall(Ball, pull, delta, world);
-        if (moved != Vector3.Zero)
-            Transform.Position += moved;
-    }
-
-    /// <summary>A steady pull covers the way of the mean speed; with the speed at the end every bounce would lose height.</summary>
-    Vector3 Fall(Vector3 pull, float time)
-    {
-        var moved = (_velocity + pull * (time * 0.5f)) * time;
-        _velocity += pull * time;
-        return moved;
-    }
-
-    Vector3 FlyBall(Collider ball, Vector3 pull, float time, PhysicsWorld world)
-    {
-        ball.Refresh();
-        var start = ball.Pose.Origin;
-        var core = new Segment(start, start);
-        float radius;
-        if (ball.Shape is RoundShape round)
-        {
-            core = round.Core(ball.Pose);
-            radius = round.Radius;
-        }
+        Vector3 moved;
+        if (Ball is not null)
+            moved = world.BallFlight.Fly(this, Ball, pull, delta);
         else
         {
-            var size = ball.Bounds.Size;
-            radius = MathF.Min(size.X, MathF.Min(size.Y, size.Z)) * 0.5f;
+            moved = (_velocity + pull * (delta * 0.5f)) * delta;
+            _velocity += pull * delta;
         }
-        var isBall = ball.Shape is RoundShape { HalfLength: 0 };
-        if (isBall)
-            _way[_wayCount++] = start;
-
-        // Room for the whole way, wherever a bounce may lead.
-        var around = world.NearbySolids;
-        var reach = (_velocity.Length() + pull.Length() * time) * time + radius + 10 * Clearance;
-        around.Gather(ball, Transform, start, core.HalfSize + new Vector3(reach));
-
-        var moved = Vector3.Zero;
-        if (around.FindDeepest(core, radius, out var hit))
-        {
-            moved = hit.Normal * (hit.Distance + Clearance);
-            MeetSurface(ball, hit, ref pull, world.Touches);
-        }
-        for (var hits = 0; hits < MostHits && time > 0; hits++)
-        {
-            var way = (_velocity + pull * (time * 0.5f)) * time;
-            var length = way.Length();
-            if (length < 1e-7f)
-                break;
-            var direction = way / length;
-            var free = length;
-            if (around.Sweep(core.Moved(moved), radius, direction, length + 4 * Clearance, out hit))
-                free = hit.Distance - Clearance / MathF.Max(-Vector3.Dot(direction, hit.Normal), 0.05f);
-            if (free >= length)
-            {
-                moved += Fall(pull, time);
-                break;
-            }
-            free = MathF.Max(free, 0);
-            var spent = time * free / length;
-            moved += direction * free;
-            // The speed follows from the height, so that a perfect bounce comes up again all the way.
-            var speedSquared = _velocity.LengthSquared() + 2 * free * Vector3.Dot(pull, direction);
-            _velocity = Maths.Normalize(_velocity + pull * spent) * MathF.Sqrt(MathF.Max(speedSquared, 0));
-            time -= spent;
-            MeetSurface(ball, hit, ref pull, world.Touches);
-            if (isBall)
-                _way[_wayCount++] = start + moved;
-        }
-        if (isBall)
-            _way[_wayCount++] = start + moved;
-        return moved;
-    }
-
-    /// <summary>Bounces off, or comes to lie on the surface, which then bears the pull.</summary>
-    void MeetSurface(Collider ball, in RayHit hit, ref Vector3 pull, TouchList touches)
-    {
-        var normal = hit.Normal;
-        var other = hit.Collider.Body;
-        var speed = VelocityOf(hit.Collider) - _velocity;
-        touches.Add(ball, hit, speed);
-
-        var closing = Vector3.Dot(speed, normal);
-        var bounciness = closing > SlowestBounce ? MathF.Max(BouncinessOf(ball), BouncinessOf(hit.Collider)) : 0;
-        if (closing > 0)
-        {
-            var change = normal * (closing * (1 + bounciness));
-            if (other is not null && other.Ball == hit.Collider)
-            {
-                var share = other._mass / (_mass + other._mass);
-                other._velocity -= change * (1 - share);
-                change *= share;
-            }
-            _velocity += change;
-        }
-        if (bounciness == 0)
-            pull -= normal * MathF.Min(Vector3.Dot(pull, normal), 0);
+        if (moved != Vector3.Zero)
+            Transform.Position += moved;
     }
 
     /// <summary>How fast a surface comes along; one without a body, or whose body is off, stands.</summary>
     internal static Vector3 VelocityOf(Collider collider) =>
         collider.Body is { IsActiveAndEnabled: true } body ? body._velocity : Vector3.Zero;
-
-    static float BouncinessOf(Collider collider) => collider.Surface?.Bounciness ?? 0;
 }

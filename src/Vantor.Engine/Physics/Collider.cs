@@ -39,7 +39,7 @@ public abstract class Collider : Component, ITransformWatcher
         get
         {
             Refresh();
-            _shape.Surround(_pose, new Pose(Vector3.Zero), out var middle, out var half);
+            _shape.Surround(_pose, Pose.World, out var middle, out var half);
             return new Bounds(middle, half * 2);
         }
     }

@@ -79,11 +79,10 @@ sealed class ColliderList
 
     void Refresh()
     {
-        var world = new Pose(Vector3.Zero);
         foreach (var collider in _stale)
         {
             collider.Refresh();
-            collider.Shape.Surround(collider.Pose, world, out var middle, out var half);
+            collider.Shape.Surround(collider.Pose, Pose.World, out var middle, out var half);
             _boxes.Set(collider.Slot, middle, half);
         }
         _stale.Clear();

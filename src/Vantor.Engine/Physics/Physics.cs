@@ -144,7 +144,7 @@ public static class Physics
         var box = Run.Current.Physics.AskedBox;
         box.Half = halfSize;
         var pose = new Pose(center, rotation);
-        box.Surround(pose, new Pose(Vector3.Zero), out var middle, out var half);
+        box.Surround(pose, Pose.World, out var middle, out var half);
         var scan = Colliders.Along(new BoxPath(middle, half));
         while (scan.MoveNext())
             if (Counts(scan.Current, mask, triggers)

@@ -9,8 +9,9 @@ public sealed class PhysicsWorld : Module
 
     internal PhysicsWorld()
     {
-        NearbySolids = new NearbySolids(Colliders);
         Touches = new TouchList(Colliders);
+        BallFlight = new BallFlight(this);
+        NearbySolids = new NearbySolids(Colliders);
     }
 
     public Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
@@ -18,8 +19,11 @@ public sealed class PhysicsWorld : Module
     internal ColliderList Colliders { get; } = new();
     internal List<Body> Bodies { get; } = [];
     internal List<Walker> Walkers { get; } = [];
-    internal NearbySolids NearbySolids { get; }
     internal TouchList Touches { get; }
+    internal BallFlight BallFlight { get; }
+
+    /// <summary>For the walker that moves at the moment.</summary>
+    internal NearbySolids NearbySolids { get; }
 
     /// <summary>The box of a box query.</summary>
     internal BoxShape AskedBox { get; } = new();

@@ -69,7 +69,7 @@ sealed class TouchList(ColliderList colliders)
             return;
         collider.LookedIn = _step;
         collider.Refresh();
-        collider.Shape.Surround(collider.Pose, new Pose(Vector3.Zero), out var middle, out var half);
+        collider.Shape.Surround(collider.Pose, Pose.World, out var middle, out var half);
         if (way.Length > 1)
         {
             Vector3 min = middle - half, max = middle + half;
@@ -90,9 +90,9 @@ sealed class TouchList(ColliderList colliders)
             if (other.LookedIn == _step || BelongTogether(collider, other) || collider.Ignores(other))
                 continue;
             var isTrigger = collider.IsTrigger || other.IsTrigger;
-            if (isTrigger && way.Length > 1)
+            if (isTrigger && way.Length > 1 && collider.Shape is RoundShape { HalfLength: 0 } ball)
             {
-                if (IsOnWay(other, way, ((RoundShape)collider.Shape).Radius))
+                if (IsOnWay(other, way, ball.Radius))
                     Add(collider, other, new Touch { IsTrigger = true });
             }
             // A flying ball bounces before it gets into anything solid, and notes that itself.

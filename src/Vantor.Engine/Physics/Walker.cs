@@ -98,11 +98,18 @@ public sealed class Walker : Collider
         TellHits();
     }
 
-    /// <summary>Sweeps don't see what they start in, and a lift rises into the walker between two moves.</summary>
+    /// <summary>
+    /// A lift rises into the walker between two moves. A ceiling over one who stands up may stay in his head: it must not
+    /// press him through the floor.
+    /// </summary>
     void LeaveWhatMovedIn()
     {
-        for (var round = 0; round < 4 && _around.FindDeepest(Core, _capsule.Radius, out var hit); round++)
+        for (var round = 0; round < 4; round++)
+        {
+            if (!_around.FindDeepest(Core, _capsule.Radius, out var hit) || (IsGrounded && hit.Normal.Y < -LeastFloorNormal))
+                return;
             _at += hit.Normal * (hit.Distance + Clearance);
+        }
     }
 
     void Rise(float height)
@@ -225,6 +232,8 @@ public sealed class Walker : Collider
             way = direction * (length - free);
             way -= hit.Normal * Vector3.Dot(way, hit.Normal);
         }
+        // Wedged between steep sides one stands too.
+        IsGrounded = Feet > feet - SmallestRise;
     }
 
     /// <summary>How far to go so that the clearance remains.</summary>

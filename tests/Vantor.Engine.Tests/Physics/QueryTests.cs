@@ -100,6 +100,17 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
+    public void A_small_ball_far_away_is_hit_to_the_millimetre()
+    {
+        _ground.Add<SphereCollider>(new Vector3(0, 0, 500), ball => ball.Radius = 0.1f);
+        foreach (var (x, expected) in new[] { (0.099f, true), (0.101f, false) })
+        {
+            Assert.Equal(expected, Physics.Raycast(new Vector3(x, 0, 0), Vector3.UnitZ, out _));
+            Assert.Equal(expected, Physics.SphereCast(new Vector3(x + 0.1f, 0, 0), 0.1f, Vector3.UnitZ, out _));
+        }
+    }
+
+    [Fact]
     public void Queries_go_by_layer_trigger_and_distance()
     {
         var near = _ground.Box(new Vector3(0, 0, 5), Vector3.One);

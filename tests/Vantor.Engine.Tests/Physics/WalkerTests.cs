@@ -164,6 +164,25 @@ public sealed class WalkerTests
     }
 
     [Fact]
+    public void Standing_up_under_a_ceiling_breaks_no_floor()
+    {
+        using var course = new Course(60);
+        course.Box(new Vector3(0, 1.95f, 0), new Vector3(4, 0.1f, 8));
+        course.Box(new Vector3(0, 3.5f, 0), new Vector3(4, 0.5f, 2));
+        course.Walker.Height = 1.2f;
+        course.Walker.Center = new Vector3(0, 0.6f, 0);
+        course.Walker.Transform.Position = new Vector3(0, 2.01f, 0);
+        course.Walk(Vector3.Zero, 0.2f);
+        course.Walker.Height = 1.8f;
+        course.Walker.Center = new Vector3(0, 0.9f, 0);
+        course.Walk(Vector3.Zero, 0.5f);
+        Assert.Equal(new Vector3(0, 2.01f, 0), course.Place, new Near(1e-3f));
+        course.Walk(new Vector3(0, 0, 3), 0.6f);
+        Assert.Equal(2.01f, course.Place.Y, 1e-3f);
+        Assert.InRange(course.Place.Z, 1.8f, 2.5f);
+    }
+
+    [Fact]
     public void What_is_run_into_is_told()
     {
         using var course = new Course(60);

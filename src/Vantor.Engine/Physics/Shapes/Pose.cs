@@ -5,6 +5,9 @@ namespace Vantor.Engine;
 /// <summary>Where a shape stands in the world: an origin and three unit axes. Shapes themselves only know their own space.</summary>
 readonly struct Pose(Vector3 origin, Vector3 right, Vector3 up, Vector3 forward)
 {
+    /// <summary>The world's own.</summary>
+    public static readonly Pose World = new(Vector3.Zero);
+
     public readonly Vector3 Origin = origin, Right = right, Up = up, Forward = forward;
 
     public Pose(Vector3 origin, Quaternion rotation) : this(origin,

@@ -80,7 +80,8 @@ abstract class Shape
             var closing = -Vector3.Dot(direction, normal);
             if (closing < 1e-5f)
                 return false;
-            if (gap < Touching)
+            // Far away the numbers are coarser.
+            if (gap < Touching + travelled * 1e-7f)
             {
                 hit.Distance = travelled;
                 hit.Point = point;
