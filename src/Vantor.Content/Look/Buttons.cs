@@ -36,7 +36,9 @@ public static class Buttons
         var button = Make(parent, price, null, size, _gold, _inkOnLight);
         var coin = button.Picture(Icons.DarkCoin, 18);
         coin.Transform.SiblingIndex = 0;
-        button.AlsoTint(coin, StateColors.All(Color.White) with { Disabled = Color.White.WithAlpha(0.45f) });
+        var faint = coin.Picture(Icons.Coin, 18);
+        button.AlsoTint(coin, StateColors.All(Color.White) with { Disabled = Color.Clear });
+        button.AlsoTint(faint, StateColors.All(Color.Clear) with { Disabled = Color.White.WithAlpha(0.45f) });
         return button;
     }
 

@@ -131,12 +131,10 @@ public static class Controls
         var area = parent.Picture(Color.Clear, radius: 8).Size(248, 24).Named("Slider");
         var track = area.Picture(Palette.Hover, radius: 2).Left().FillWidth().Height(4).Named("Track");
         var fill = area.Picture(Color.White, radius: 2).Left().FillWidth().Height(4).Named("Fill");
-        var handle = area.Picture(Color.White, radius: 10).Centre().Size(20, 20).Named("Handle");
-        // The halo grows out from under the knob, so it is drawn before it.
-        var halo = area.Picture(Color.White, radius: 18).Size(36, 36).Named("Halo");
-        halo.Transform.SetParent(handle.Transform, false);
-        halo.Centre();
-        track.TakesPointer = fill.TakesPointer = handle.TakesPointer = halo.TakesPointer = false;
+        var handle = area.Child("Handle").Centre().Size(20, 20);
+        var halo = handle.Picture(Color.White, radius: 18).Centre().Size(36, 36).Named("Halo");
+        var knob = handle.Picture(Color.White, radius: 10).Fill().Named("Knob");
+        track.TakesPointer = fill.TakesPointer = knob.TakesPointer = halo.TakesPointer = false;
         return area.Object.Add<Slider>(slider =>
         {
             slider.Target = halo;
@@ -146,10 +144,10 @@ public static class Controls
             };
             slider.AlsoTint(fill, StateColors.All(Palette.Go) with { Disabled = Palette.Text3.WithAlpha(0.45f) });
             slider.AlsoTint(track, StateColors.All(Color.White) with { Disabled = Color.White.WithAlpha(0.45f) });
-            slider.AlsoTint(handle, StateColors.All(Color.White) with { Disabled = Color.White.WithAlpha(0.45f) });
+            slider.AlsoTint(knob, StateColors.All(Color.White) with { Disabled = Color.White.WithAlpha(0.45f) });
             slider.RingMargin = (10, 3);
             (slider.Min, slider.Max, slider.WholeNumbers) = (min, max, wholeNumbers);
-            (slider.Fill, slider.Handle) = (fill.Rect, handle.Rect);
+            (slider.Fill, slider.Handle) = (fill.Rect, handle);
             slider.SetSilently(value);
         });
     }
@@ -224,7 +222,7 @@ public static class Controls
         {
             field.Target = surface;
             field.Colors = StateColors.All(Palette.Tint) with { Disabled = Palette.Panel };
-            field.AlsoTint(hover, _clear with { Highlighted = Color.White });
+            field.AlsoTint(hover, _clear with { Highlighted = Palette.Hover });
             field.AlsoTint(label, _text);
             (field.Label, field.Placeholder, field.Marks, field.WritingFrame) = (label, hint, marks, edge);
             field.SetSilently(text);

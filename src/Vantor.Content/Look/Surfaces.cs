@@ -7,24 +7,51 @@ namespace Vantor.Look;
 public static class Surfaces
 {
     /// <summary>
-    /// A canvas with the page's background. What it answers is the page itself: 1280 by 720 units in the
-    /// middle of the window, however wide that is.
+    /// A page: 1280 by 720 units in the middle of the window, however wide that is, with a background to its edges.
+    /// Switch the answered piece's object to show and hide it; it comes in softly.
     /// </summary>
-    public static LayoutRect Page(this SceneBuilder scene, string name, int order = 0)
+    public static LayoutRect Page(this SceneBuilder scene, string name, int order = 0) =>
+        scene.Canvas(name + " canvas", order).Page(name);
+
+    /// <inheritdoc cref="Page(SceneBuilder, string, int)"/>
+    public static LayoutRect Page(this Canvas canvas, string name)
     {
-        var canvas = scene.Canvas(name, order);
-        canvas.IsOpaque = true;
-        canvas.Make<GradientPanel>("Background", shade =>
+        var page = canvas.Frame(name);
+        page.Make<GradientPanel>("Background", shade =>
         {
+            shade.Rect.FillsWindow = true;
             shade.Color = Palette.PageTop;
             shade.ToColor = Palette.Page;
-        }).Fill();
-        return canvas.Frame();
+        });
+        return page.ComesIn(Motions.Page);
     }
 
     /// <summary>The part of a canvas that every window shows whole.</summary>
-    public static LayoutRect Frame(this Canvas canvas) =>
-        canvas.Child("Frame").Centre().Size(Canvas.DesignSize.X, Canvas.DesignSize.Y);
+    public static LayoutRect Frame(this Canvas canvas, string name) =>
+        canvas.Child(name).Centre().Size(Canvas.DesignSize.X, Canvas.DesignSize.Y);
+
+    /// <summary>
+    /// A window in the middle of the canvas, over a veil that keeps everything else out of reach. What is added to it
+    /// stands one below the other.
+    /// </summary>
+    public static Column Popup(this Canvas canvas, string name, float width = 440)
+    {
+        var popup = canvas.Column(padding: (32, 40, 32, 32)).Centre().Width(width).Named(name);
+        popup.Align = Alignment.Center;
+        popup.Rect.IsModal = true;
+        popup.Picture(Palette.Plate).Named("Veil").Rect.FillsWindow = true;
+        popup.Picture(Palette.Panel, radius: 16).Floating().Fill().Named("Panel").Shadow = 48;
+        return popup.ComesIn(Motions.Popup);
+    }
+
+    /// <summary>The ring with something in its middle that a popup begins with.</summary>
+    public static BrokenRing Emblem(this Column popup, Sprite icon, Color color, int lit = 8)
+    {
+        var ring = popup.Ring(120, 8, lit, 8).Named("Emblem");
+        (ring.Gap, ring.Color, ring.UnlitColor) = (9, color, Palette.Control);
+        ring.Picture(icon, 56).Centre();
+        return ring;
+    }
 
     public static Picture Panel(this Piece parent) => parent.Picture(Palette.Panel, radius: 12).Named("Panel");
 
@@ -49,6 +76,34 @@ public static class Surfaces
         logo.Picture(Icons.Logo, 30);
         logo.Label("Korvex", new TextStyle(26, FontWeight.Bold, Palette.Text, 32, -0.3f));
         return logo;
+    }
+
+    /// <summary>The way back, and the name of the page.</summary>
+    public static (Button Back, Label Title) TopBar(this Piece page, string title)
+    {
+        var bar = page.Row(gap: 8).At(28, 24).Height(48).Named("Top bar");
+        return (bar.IconButton("Back", Icons.Back), bar.Label(title, Styles.Title));
+    }
+
+    /// <summary>A large entry of the home page. A dot flicks to the one under the hand.</summary>
+    public static Button MenuEntry(this Piece page, string text, string about = "")
+    {
+        var entry = page.Picture(Color.Clear, radius: 12).AsColumn(gap: 2, align: Alignment.Start).Named(text);
+        entry.Label(text, about.Length > 0 ? Styles.Menu : Styles.Title);
+        if (about.Length > 0) entry.Label(about, Styles.Lead);
+        return entry.Object.Add<Button>(button =>
+        {
+            (button.Target, button.Transition) = (entry, Transition.None);
+            (button.RingMargin, button.RingThickness) = (8, 3);
+        });
+    }
+
+    /// <summary>The dot that says "you are here" among the menu entries.</summary>
+    public static Picture MenuDot(this Piece page)
+    {
+        var dot = page.Dot(16);
+        dot.Object.Add<FocusMark>();
+        return dot;
     }
 
     /// <summary>An amount of gold with its coin.</summary>

@@ -55,6 +55,7 @@ public sealed class Run : IDisposable
         Install(Input = new Input());
         Install(Physics = new PhysicsWorld());
         Install(Audio = new Audio());
+        Install(Animation = new Animation());
         Install(Interface = new Interface());
         Options.Game.Setup?.Invoke();
     }
@@ -98,6 +99,7 @@ public sealed class Run : IDisposable
     public ScriptPlayer? Script { get; }
     public Report? Report { get; }
     public Audio Audio { get; }
+    public Animation Animation { get; }
     public Interface Interface { get; }
 
     internal World World { get; }

@@ -46,6 +46,9 @@ public static class Building
     /// <summary>Takes all free room in a row or column.</summary>
     public static LayoutRect Space(this Piece parent) => parent.Child("Space").Grow();
 
+    /// <summary>A little room of a fixed length, on top of the gap between pieces.</summary>
+    public static LayoutRect Space(this Piece parent, float length) => parent.Child("Space").Size(length, length);
+
     public static Label Label(this Piece parent, string text, TextStyle style) => parent.Make<Label>("Label", label =>
     {
         label.Style = style;

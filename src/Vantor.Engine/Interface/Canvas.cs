@@ -13,7 +13,6 @@ public sealed class Canvas : Piece
 
     [Authored] private int _order;
     [Authored] private bool _isInWorld;
-    [Authored] private bool _isOpaque;
 
     /// <summary>Higher ones are drawn later and asked first by the pointer.</summary>
     public int Order
@@ -31,13 +30,6 @@ public sealed class Canvas : Piece
     {
         get => _isInWorld;
         set => _isInWorld = value;
-    }
-
-    /// <summary>Covers the whole window, so that nothing below it needs drawing.</summary>
-    public bool IsOpaque
-    {
-        get => _isOpaque;
-        set => _isOpaque = value;
     }
 
     /// <summary>Pixels in a unit.</summary>

@@ -20,6 +20,8 @@ public sealed class GradientPanel : Graphic
         set => Change(ref _toColor, value);
     }
 
+    internal override bool IsOpaque => Color.A >= 1 && _toColor.A >= 1;
+
     /// <summary>Sets where the colours begin and end, as shares of the area from its top left.</summary>
     public void Run(Vector2 from, Vector2 to, bool isRound = false)
     {

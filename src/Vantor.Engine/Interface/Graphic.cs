@@ -42,6 +42,9 @@ public abstract class Graphic : Piece
         set => _takesPointer = value;
     }
 
+    /// <summary>Leaves nothing to be seen behind it.</summary>
+    internal virtual bool IsOpaque => false;
+
     /// <summary>Counts what changed, so that a still page is drawn only once.</summary>
     internal int Version { get; private set; }
 

@@ -13,6 +13,7 @@ public sealed class Painter : IDisposable
     private readonly SKPaint _stroke = new() { IsAntialias = true, IsStroke = true };
     private readonly SKPaint _image = new() { IsAntialias = true };
     private readonly SKPaint _shadow = new() { IsAntialias = true };
+    private readonly SKPaint _ink = MakeInk();
     private readonly SKPaint _eraser = new() { IsAntialias = true, BlendMode = SKBlendMode.Clear };
     private readonly SKRoundRect _rounded = new();
     private readonly SKRoundRect _inner = new();
@@ -31,6 +32,12 @@ public sealed class Painter : IDisposable
     {
         _fill.Color = Mix(color);
         if (_fill.Color.Alpha == 0) return;
+        if (area.Width == area.Height && radius >= area.Width / 2)
+        {
+            // Whole pixels would make an egg of a small dot.
+            Canvas.DrawCircle(area.Center.X, area.Center.Y, area.Width / 2, _fill);
+            return;
+        }
         var edges = Snap(area);
         if (radius <= 0) Canvas.DrawRect(edges, _fill);
         else Canvas.DrawRoundRect(edges, radius, radius, _fill);
@@ -135,6 +142,7 @@ public sealed class Painter : IDisposable
         _image.Dispose();
         _shadow.Dispose();
         _eraser.Dispose();
+        _ink.Dispose();
         _rounded.Dispose();
         _inner.Dispose();
     }
@@ -153,12 +161,23 @@ public sealed class Painter : IDisposable
 
     internal void DrawText(SKTextBlob text, float x, float y, Color color)
     {
-        _fill.Color = Mix(color);
-        Canvas.DrawText(text, x, y, _fill);
+        _ink.Color = Mix(color);
+        Canvas.DrawText(text, x, y, _ink);
     }
 
     internal static SKColor ToSkia(Color color) => new(
         Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A));
+
+    /// <summary>
+    /// Skia thickens white letters and thins dark ones by the brush's colour. Behind a shader it can't see the colour,
+    /// so that every text keeps its weight; one that only has opacity lets the brush's colour through.
+    /// </summary>
+    private static SKPaint MakeInk()
+    {
+        using var dot = new SKBitmap(new SKImageInfo(1, 1, SKColorType.Alpha8));
+        dot.Erase(SKColors.White);
+        return new SKPaint { IsAntialias = true, Shader = SKShader.CreateBitmap(dot, SKShaderTileMode.Repeat, SKShaderTileMode.Repeat) };
+    }
 
     private float SnapX(float x) => (MathF.Round(x * _place.M11 + _place.M31) - _place.M31) / _place.M11;
 

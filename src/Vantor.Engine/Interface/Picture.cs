@@ -103,6 +103,8 @@ public sealed class Picture : Graphic, ILayoutContent
         set => Change(ref _fillAmount, Maths.Clamp01(value));
     }
 
+    internal override bool IsOpaque => _sprite is null && Color.A >= 1 && Tint.A >= 1 && _radius == 0 && !_isFilled;
+
     float ILayoutContent.ContentWidth => _sprite?.Size.X ?? 0;
 
     float ILayoutContent.ContentHeight(float width) => _sprite?.Size.Y ?? 0;

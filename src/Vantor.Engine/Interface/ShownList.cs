@@ -51,10 +51,10 @@ internal sealed class ShownList
 
     public int Count { get; private set; }
 
-    /// <summary>Where the last canvas begins that covers the window; what comes before needs no drawing.</summary>
+    /// <summary>The last graphic that covers the window; what comes before needs no drawing.</summary>
     public int FirstVisible { get; private set; }
 
-    /// <summary>Whether a canvas covers the whole window.</summary>
+    /// <summary>Whether a graphic covers the whole window.</summary>
     public bool IsCovered { get; private set; }
 
     /// <summary>Pieces shown before this one are out of reach for pointer and focus.</summary>
@@ -72,11 +72,6 @@ internal sealed class ShownList
         foreach (var canvas in canvases)
         {
             if (canvas.IsInWorld && (camera is null || !canvas.Project(camera, windowSize))) continue;
-            if (canvas.IsOpaque && canvas.Rect.Opacity >= 1)
-            {
-                FirstVisible = Count;
-                IsCovered = true;
-            }
             var clip = canvas.IsInWorld ? _everything : window;
             Walk(canvas.Rect, canvas, canvas.ToScreen, clip, 1);
             // By index, for what is on top may hold something that is on top of it.
@@ -97,11 +92,22 @@ internal sealed class ShownList
         rect.Shown = new ShownOrder(_walk, _order++);
         if (rect.IsModal) FirstReachable = rect.Shown.Order;
         if (opacity > 0)
-            foreach (var graphic in rect.Graphics) Add(graphic, canvas, place, rect.Size, clip, opacity);
+            foreach (var graphic in rect.Graphics)
+            {
+                if (rect.FillsWindow && graphic.IsOpaque && opacity >= 1) (FirstVisible, IsCovered) = (Count, true);
+                Add(graphic, canvas, place, rect.Size, clip, opacity);
+            }
         if (rect.Clips) clip = Common(clip, new ShownGraphic { Place = place, Size = rect.Size }.Area(0));
         foreach (var child in rect.Transform)
         {
             if (!child.Object.ActiveSelf || LayoutRect.Of(child.Object) is not { } inner) continue;
+            if (inner.FillsWindow)
+            {
+                // Its parent has no reason to lay it out again when only the window changes.
+                inner.Arrange(canvas.Rect.Size);
+                Walk(inner, canvas, canvas.ToScreen, _everything, 1);
+                continue;
+            }
             var innerPlace = inner.PlaceWithin(place, rect);
             if (inner.IsOnTop) _onTop.Add((inner, innerPlace, opacity));
             else Walk(inner, canvas, innerPlace, clip, opacity);

@@ -17,6 +17,7 @@ public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
     [Authored] private List<StateTint> _tints = [];
     [Authored] private Edges _ringMargin = 3;
     [Authored] private float _ringThickness = 2;
+    [Authored] private ControlState? _posedState;
     private ControlState _state;
     private bool _isUnderPointer;
     private bool _isPressed;
@@ -103,6 +104,17 @@ public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
         set => _ringThickness = value;
     }
 
+    /// <summary>Keeps the control in one state whatever the hand does, for pictures of it.</summary>
+    public ControlState? PosedState
+    {
+        get => _posedState;
+        set
+        {
+            _posedState = value;
+            ShowAtOnce();
+        }
+    }
+
     internal float CornerRadius => _target is Picture picture ? picture.Radius : 8;
 
     /// <summary>Shows the state on a further graphic too.</summary>
@@ -181,11 +193,11 @@ public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
 
     private void UpdateState()
     {
-        var state = !_interactable ? ControlState.Disabled
+        var state = _posedState ?? (!_interactable ? ControlState.Disabled
             : _isPressed ? ControlState.Pressed
             : _isUnderPointer ? ControlState.Highlighted
             : _hasFocus ? ControlState.Selected
-            : ControlState.Normal;
+            : ControlState.Normal);
         if (state == _state) return;
         var before = _state;
         _state = state;

@@ -32,7 +32,7 @@ public class Toggle : Selectable
         set
         {
             _group = value;
-            if (value.IsAlive()) value.Members.Add(this);
+            if (value.IsAlive()) value.Add(this);
         }
     }
 
@@ -94,7 +94,7 @@ internal sealed record ToggleTint(Graphic Graphic, StateColors WhenOff, StateCol
 public sealed class ToggleGroup : Piece
 {
     [Authored] private bool _allowsNone;
-    [Authored] internal List<Toggle> Members = [];
+    [Authored] private List<Toggle> _members = [];
     [Authored] private Signal<int> _changed = new();
 
     /// <summary>Whether the one that is on can be clicked off.</summary>
@@ -104,23 +104,27 @@ public sealed class ToggleGroup : Piece
         set => _allowsNone = value;
     }
 
+    public IReadOnlyList<Toggle> Members => _members;
+
     /// <summary>Raised with the number of the toggle that went on.</summary>
     public Signal<int> Changed => _changed;
 
     /// <summary>Number of the toggle that is on, or -1.</summary>
     public int Index
     {
-        get => Members.FindIndex(static toggle => toggle.IsOn);
+        get => _members.FindIndex(static toggle => toggle.IsOn);
         set
         {
             if (value >= 0 && value < Members.Count) Members[value].IsOn = true;
         }
     }
 
+    internal void Add(Toggle toggle) => _members.Add(toggle);
+
     internal void SwitchOffOthers(Toggle chosen)
     {
-        foreach (var toggle in Members)
+        foreach (var toggle in _members)
             if (toggle != chosen) toggle.IsOn = false;
-        _changed.Raise(Members.IndexOf(chosen));
+        _changed.Raise(_members.IndexOf(chosen));
     }
 }

@@ -20,8 +20,10 @@ public sealed class LayoutRect : Piece
     [Authored] private bool _clips;
     [Authored] private bool _isModal;
     [Authored] private bool _isOnTop;
+    [Authored] private bool _fillsWindow;
     [Authored] private float _opacity = 1;
 
+    private Vector2 _shift;
     private Vector2 _size;
     private bool _isStale = true;
     private float _contentWidth = -1;
@@ -143,7 +145,7 @@ public sealed class LayoutRect : Piece
     /// <summary>Left out by the row or column it is in and placed by its own anchors.</summary>
     public bool IsFloating
     {
-        get => _isFloating;
+        get => _isFloating || _fillsWindow;
         set => Change(ref _isFloating, value);
     }
 
@@ -168,11 +170,28 @@ public sealed class LayoutRect : Piece
         set => _isOnTop = value;
     }
 
+    /// <summary>
+    /// Covers the whole canvas, whatever it lies in, and neither moves nor fades with it: the background of a page
+    /// and the veil behind a popup.
+    /// </summary>
+    public bool FillsWindow
+    {
+        get => _fillsWindow;
+        set => Change(ref _fillsWindow, value);
+    }
+
     /// <summary>Of the piece and everything in it.</summary>
     public float Opacity
     {
         get => _opacity;
         set => _opacity = value;
+    }
+
+    /// <summary>Moves what is seen, right and up, without touching the layout: for motion and shaking.</summary>
+    public Vector2 Shift
+    {
+        get => _shift;
+        set => _shift = value;
     }
 
     /// <summary>What is drawn here, in the order of the components.</summary>
@@ -325,6 +344,11 @@ public sealed class LayoutRect : Piece
     /// <summary>Takes the place that the own anchors say, within a parent of the given size.</summary>
     internal void PlaceByAnchors(Vector2 parentSize, Vector2 parentPivot)
     {
+        if (_fillsWindow && Canvas is { } canvas)
+        {
+            Arrange(canvas.Rect._size);
+            return;
+        }
         var width = WidthWithin(parentSize.X);
         var height = _anchorMin.Y != _anchorMax.Y
             ? (_anchorMax.Y - _anchorMin.Y) * parentSize.Y + _extra.Y
@@ -353,7 +377,7 @@ public sealed class LayoutRect : Piece
         foreach (var child in Transform)
         {
             if (!child.Object.ActiveSelf || Of(child.Object) is not { } rect) continue;
-            if (group is not { Enabled: true } || rect._isFloating) rect.PlaceByAnchors(size, _pivot);
+            if (group is not { Enabled: true } || rect.IsFloating) rect.PlaceByAnchors(size, _pivot);
         }
     }
 
@@ -379,8 +403,8 @@ public sealed class LayoutRect : Piece
     /// <summary>Where the piece is now, from its own top left corner, y down, to pixels of the drawing area.</summary>
     internal Matrix3x2 CurrentPlace()
     {
-        if (Parent is { } parent) return PlaceWithin(parent.CurrentPlace(), parent);
-        return Get<Canvas>() is { } canvas ? canvas.ToScreen : Matrix3x2.Identity;
+        if (Parent is { } parent && !_fillsWindow) return PlaceWithin(parent.CurrentPlace(), parent);
+        return Canvas?.ToScreen ?? Matrix3x2.Identity;
     }
 
     internal Matrix3x2 PlaceWithin(in Matrix3x2 parentPlace, LayoutRect parent)
@@ -388,7 +412,7 @@ public sealed class LayoutRect : Piece
         var transform = Transform;
         var position = transform.LocalPosition;
         var pivot = new Vector2(_pivot.X, 1 - _pivot.Y) * _size;
-        var origin = new Vector2(parent._pivot.X, 1 - parent._pivot.Y) * parent._size + new Vector2(position.X, -position.Y);
+        var origin = new Vector2(parent._pivot.X, 1 - parent._pivot.Y) * parent._size + new Vector2(position.X + _shift.X, -position.Y - _shift.Y);
         var scale = transform.LocalScale;
         var rotation = transform.LocalRotation;
         if (scale.X == 1 && scale.Y == 1 && rotation.W == 1)

@@ -250,7 +250,8 @@ internal sealed class TextLayout : IDisposable
             if (own.Size > size) (size, typeface) = (own.Size, own.Typeface);
         }
         var height = size * _lineHeight;
-        var baseline = Height + (height + (typeface.Ascent - typeface.Descent) * size) / 2;
+        // Whole units keep the baselines of neighbouring sizes on one line.
+        var baseline = Height + MathF.Floor((height + (typeface.Ascent - typeface.Descent) * size) / 2);
         var from = first < _count ? _letters[first].Source : _count > 0 ? _letters[_count - 1].Source + 1 : 0;
         var to = sourceEnd < _count ? _letters[sourceEnd].Source : _count > 0 ? _letters[_count - 1].Source + 1 : 0;
         _lines.Add(new TextLine(from, Math.Max(to - from, 0))

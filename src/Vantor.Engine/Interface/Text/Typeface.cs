@@ -98,8 +98,8 @@ internal sealed class Font
         _kerningScale = size / typeface.Face.UnitsPerEm;
         Skia = new SKFont(typeface.Face, size)
         {
-            // Letters must keep their places at every scale of the window.
-            Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias,
+            // Letters keep their places at every scale of the window; only their heights go by whole pixels.
+            Subpixel = true, LinearMetrics = true, Hinting = SKFontHinting.Slight, Edging = SKFontEdging.Antialias,
         };
     }
 

@@ -1,0 +1,27 @@
+using Vantor.Engine;
+
+namespace Vantor.Look;
+
+/// <summary>How things come into view. None of it ever holds up the player's input.</summary>
+public static class Motions
+{
+    public static readonly Asset<AnimationGraph> Page = new(() => new AnimationGraph().Add("Opening", new Clip(0.16f)
+        .Move(Channel.Opacity, (0, 0), (0.16f, 1))
+        .Move(Channel.Up, (0, -12), (0.16f, 0))));
+
+    public static readonly Asset<AnimationGraph> Popup = new(() => new AnimationGraph().Add("Opening", new Clip(0.18f)
+        .Move(Channel.Opacity, (0, 0), (0.18f, 1))
+        .Move(Channel.Scale, (0, 0.96f), (0.18f, 1)))
+        .On("Opening", to: "Opening"));
+
+    /// <summary>The loading ring: the only thing that moves for ever.</summary>
+    public static readonly Asset<AnimationGraph> Waiting = new(() => new AnimationGraph().Add("Turning",
+        new Clip(1.2f, loops: true).Move("", Channel.Turn, Easing.Linear, (0, 0), (1.2f, 360))));
+
+    /// <summary>Plays a graph on the piece from the start whenever it is switched on, also while the game stands still.</summary>
+    public static T ComesIn<T>(this T piece, AnimationGraph graph) where T : Piece
+    {
+        piece.Object.Add<Animator>(animator => (animator.Graph, animator.IgnoresTimeScale) = (graph, true));
+        return piece;
+    }
+}
