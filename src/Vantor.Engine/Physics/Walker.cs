@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Vantor.Engine;
 
@@ -257,7 +258,7 @@ public sealed class Walker : Collider
 
     void Note(in RayHit hit)
     {
-        foreach (ref readonly var known in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_hits))
+        foreach (ref readonly var known in CollectionsMarshal.AsSpan(_hits))
             if (known.Collider == hit.Collider)
                 return;
         _hits.Add(new ControllerHit { Walker = this, Collider = hit.Collider, Point = hit.Point, Normal = hit.Normal });

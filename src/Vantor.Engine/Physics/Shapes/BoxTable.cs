@@ -115,7 +115,7 @@ sealed class BoxTable
                 slot = -1;
                 return false;
             }
-            slot = _block * 4 + System.Numerics.BitOperations.TrailingZeroCount(_met);
+            slot = _block * 4 + BitOperations.TrailingZeroCount(_met);
             _met &= _met - 1;
             return true;
         }
