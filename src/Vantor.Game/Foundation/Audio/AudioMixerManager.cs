@@ -6,37 +6,25 @@ namespace Vantor.Foundation;
 /// </summary>
 public sealed class AudioMixerManager : Component
 {
+    // In the order of the channels. Two are not called like their groups.
+    private static readonly string[] _levelNames =
+        ["Master", "Weapon", "Hits", "Animations", "Character", "Target", "Menu", "Music", "Event", "Kills", "AutoKills"];
+
     /// <summary>The game's mixer: a group for each channel, and the names under which their levels are set.</summary>
     public static readonly Asset<AudioMixer> GameMixer = new(() =>
     {
-        var mixer = new AudioMixer("Master");
-        mixer.Add("Weapon");
-        mixer.Add("Hits");
-        mixer.Add("Animations");
-        mixer.Add("Player", "Character");
-        mixer.Add("Target");
-        mixer.Add("Menu");
-        mixer.Add("Music");
-        mixer.Add("Events", "Event");
-        mixer.Add("Kills");
-        mixer.Add("AutoKills");
-        mixer.Add("Spawn");
+        var mixer = new AudioMixer(_levelNames[0]);
+        for (var channel = AudioMixerType.Weapon; channel <= AudioMixerType.AutoKills; channel++)
+            mixer.Add(channel.ToString(), _levelNames[(int)channel]);
+        mixer.Add(nameof(AudioMixerType.Spawn));
         return mixer;
     });
 
     private static readonly PerRun<AudioMixerManager?> _instance = new(() => null);
 
-    [Authored] internal float _masterDefault = 1;
-    [Authored] internal float _weaponDefault = 1;
-    [Authored] internal float _hitsDefault = 1;
-    [Authored] internal float _animationsDefault = 1;
-    [Authored] internal float _playerDefault = 1;
-    [Authored] internal float _targetDefault = 1;
-    [Authored] internal float _menuDefault = 0.75f;
-    [Authored] internal float _musicDefault = 0.75f;
-    [Authored] internal float _eventsDefault = 0.75f;
-    [Authored] internal float _killsDefault = 0.5f;
-    [Authored] internal float _autokillsDefault = 0.5f;
+    /// <summary>What a new player hears, in the order of the channels.</summary>
+    [Authored] internal float[] _defaultVolumes = [1, 1, 1, 1, 1, 1, 0.75f, 0.75f, 0.75f, 0.5f, 0.5f];
+
     [Authored] internal AudioMixer? _audioMixer = GameMixer;
 
     /// <summary>The manager of the loaded scenes, or none.</summary>
@@ -65,68 +53,68 @@ public sealed class AudioMixerManager : Component
 
     public float MasterVolume
     {
-        get => GetVolume("Master");
-        set => SetVolume(value, "Master");
+        get => GetVolume(AudioMixerType.Master);
+        set => SetVolume(AudioMixerType.Master, value);
     }
 
     public float WeaponVolume
     {
-        get => GetVolume("Weapon");
-        set => SetVolume(value, "Weapon");
+        get => GetVolume(AudioMixerType.Weapon);
+        set => SetVolume(AudioMixerType.Weapon, value);
     }
 
     public float HitsVolume
     {
-        get => GetVolume("Hits");
-        set => SetVolume(value, "Hits");
+        get => GetVolume(AudioMixerType.Hits);
+        set => SetVolume(AudioMixerType.Hits, value);
     }
 
     public float AnimationsVolume
     {
-        get => GetVolume("Animations");
-        set => SetVolume(value, "Animations");
+        get => GetVolume(AudioMixerType.Animations);
+        set => SetVolume(AudioMixerType.Animations, value);
     }
 
     public float PlayerVolume
     {
-        get => GetVolume("Character");
-        set => SetVolume(value, "Character");
+        get => GetVolume(AudioMixerType.Player);
+        set => SetVolume(AudioMixerType.Player, value);
     }
 
     public float TargetVolume
     {
-        get => GetVolume("Target");
-        set => SetVolume(value, "Target");
+        get => GetVolume(AudioMixerType.Target);
+        set => SetVolume(AudioMixerType.Target, value);
     }
 
     public float MenuVolume
     {
-        get => GetVolume("Menu");
-        set => SetVolume(value, "Menu");
+        get => GetVolume(AudioMixerType.Menu);
+        set => SetVolume(AudioMixerType.Menu, value);
     }
 
     public float MusicVolume
     {
-        get => GetVolume("Music");
-        set => SetVolume(value, "Music");
+        get => GetVolume(AudioMixerType.Music);
+        set => SetVolume(AudioMixerType.Music, value);
     }
 
     public float EventVolume
     {
-        get => GetVolume("Event");
-        set => SetVolume(value, "Event");
+        get => GetVolume(AudioMixerType.Events);
+        set => SetVolume(AudioMixerType.Events, value);
     }
 
     public float KillsVolume
     {
-        get => GetVolume("Kills");
-        set => SetVolume(value, "Kills");
+        get => GetVolume(AudioMixerType.Kills);
+        set => SetVolume(AudioMixerType.Kills, value);
     }
 
     public float AutoKillsVolume
     {
-        get => GetVolume("AutoKills");
-        set => SetVolume(value, "AutoKills");
+        get => GetVolume(AudioMixerType.AutoKills);
+        set => SetVolume(AudioMixerType.AutoKills, value);
     }
 
     /// <summary>Maps -80 to 20 decibels evenly onto 0 to 1, which is not the way back from a volume.</summary>
@@ -145,33 +133,15 @@ public sealed class AudioMixerManager : Component
 
     public void StoreDefaultVolumes()
     {
-        SettingsUtils.MasterVolume = _masterDefault;
-        SettingsUtils.WeaponVolume = _weaponDefault;
-        SettingsUtils.HitsVolume = _hitsDefault;
-        SettingsUtils.AnimationsVolume = _animationsDefault;
-        SettingsUtils.PlayerVolume = _playerDefault;
-        SettingsUtils.TargetVolume = _targetDefault;
-        SettingsUtils.MenuVolume = _menuDefault;
-        SettingsUtils.MusicVolume = _musicDefault;
-        SettingsUtils.EventsVolume = _eventsDefault;
-        SettingsUtils.KillsVolume = _killsDefault;
-        SettingsUtils.AutoKillsVolume = _autokillsDefault;
+        for (var channel = AudioMixerType.Master; channel <= AudioMixerType.AutoKills; channel++)
+            SettingsUtils.SetVolume(channel, _defaultVolumes[(int)channel]);
         ApplyStoredVolumes();
     }
 
     public void ApplyStoredVolumes()
     {
-        MasterVolume = SettingsUtils.MasterVolume;
-        WeaponVolume = SettingsUtils.WeaponVolume;
-        HitsVolume = SettingsUtils.HitsVolume;
-        AnimationsVolume = SettingsUtils.AnimationsVolume;
-        PlayerVolume = SettingsUtils.PlayerVolume;
-        TargetVolume = SettingsUtils.TargetVolume;
-        MenuVolume = SettingsUtils.MenuVolume;
-        MusicVolume = SettingsUtils.MusicVolume;
-        EventVolume = SettingsUtils.EventsVolume;
-        KillsVolume = SettingsUtils.KillsVolume;
-        AutoKillsVolume = SettingsUtils.AutoKillsVolume;
+        for (var channel = AudioMixerType.Master; channel <= AudioMixerType.AutoKills; channel++)
+            SetVolume(channel, SettingsUtils.GetVolume(channel));
     }
 
     /// <summary>-1 without a mixer.</summary>
@@ -200,5 +170,9 @@ public sealed class AudioMixerManager : Component
         return _audioMixer.Find(name) ?? throw new ArgumentOutOfRangeException(nameof(audioMixerName), audioMixerName, null);
     }
 
+    internal void SetVolume(AudioMixerType channel, float volume) => SetVolume(volume, _levelNames[(int)channel]);
+
     protected override void OnCreated() => Initialize();
+
+    private float GetVolume(AudioMixerType channel) => GetVolume(_levelNames[(int)channel]);
 }

@@ -3,76 +3,91 @@ namespace Vantor.Foundation;
 /// <summary>The stored settings that several subsystems share. Reads go to the store, which answers the fallback for an absent key.</summary>
 public static partial class SettingsUtils
 {
-    private const string MasterVolumeKey = "pref_Volume_Master";
     private const string ContentBundleKey = "pref_useAddressable_scenes";
 
-    internal static bool HasMasterVolume => Preferences.Has(MasterVolumeKey);
+    // In the order of the channels, with what an absent key reads as.
+    private static readonly (string Key, float Fallback)[] _volumes =
+    [
+        ("pref_Volume_Master", 1),
+        ("pref_Volume_Weapon", 1),
+        ("pref_Volume_Hits", 1),
+        ("pref_Volume_Misses", 1),
+        ("pref_Volume_Player", 1),
+        ("pref_Volume_Target", 1),
+        ("pref_Volume_Menu", 0.75f),
+        ("pref_Volume_Music", 1),
+        ("pref_Volume_Events", 1),
+        ("pref_Volume_Kills", 0.5f),
+        ("pref_Volume_AutoKills", 0.5f),
+    ];
+
+    internal static bool HasMasterVolume => Preferences.Has(_volumes[0].Key);
 
     public static float MasterVolume
     {
-        get => Preferences.GetFloat(MasterVolumeKey, 1);
-        set => SetVolume(MasterVolumeKey, value);
+        get => GetVolume(AudioMixerType.Master);
+        set => SetVolume(AudioMixerType.Master, value);
     }
 
     public static float WeaponVolume
     {
-        get => Preferences.GetFloat("pref_Volume_Weapon", 1);
-        set => SetVolume("pref_Volume_Weapon", value);
+        get => GetVolume(AudioMixerType.Weapon);
+        set => SetVolume(AudioMixerType.Weapon, value);
     }
 
     public static float HitsVolume
     {
-        get => Preferences.GetFloat("pref_Volume_Hits", 1);
-        set => SetVolume("pref_Volume_Hits", value);
+        get => GetVolume(AudioMixerType.Hits);
+        set => SetVolume(AudioMixerType.Hits, value);
     }
 
     /// <summary>The channel of the miss sounds.</summary>
     public static float AnimationsVolume
     {
-        get => Preferences.GetFloat("pref_Volume_Misses", 1);
-        set => SetVolume("pref_Volume_Misses", value);
+        get => GetVolume(AudioMixerType.Animations);
+        set => SetVolume(AudioMixerType.Animations, value);
     }
 
     public static float PlayerVolume
     {
-        get => Preferences.GetFloat("pref_Volume_Player", 1);
-        set => SetVolume("pref_Volume_Player", value);
+        get => GetVolume(AudioMixerType.Player);
+        set => SetVolume(AudioMixerType.Player, value);
     }
 
     public static float TargetVolume
     {
-        get => Preferences.GetFloat("pref_Volume_Target", 1);
-        set => SetVolume("pref_Volume_Target", value);
+        get => GetVolume(AudioMixerType.Target);
+        set => SetVolume(AudioMixerType.Target, value);
     }
 
     public static float MusicVolume
     {
-        get => Preferences.GetFloat("pref_Volume_Music", 1);
-        set => SetVolume("pref_Volume_Music", value);
+        get => GetVolume(AudioMixerType.Music);
+        set => SetVolume(AudioMixerType.Music, value);
     }
 
     public static float MenuVolume
     {
-        get => Preferences.GetFloat("pref_Volume_Menu", 0.75f);
-        set => SetVolume("pref_Volume_Menu", value);
+        get => GetVolume(AudioMixerType.Menu);
+        set => SetVolume(AudioMixerType.Menu, value);
     }
 
     public static float EventsVolume
     {
-        get => Preferences.GetFloat("pref_Volume_Events", 1);
-        set => SetVolume("pref_Volume_Events", value);
+        get => GetVolume(AudioMixerType.Events);
+        set => SetVolume(AudioMixerType.Events, value);
     }
 
     public static float KillsVolume
     {
-        get => Preferences.GetFloat("pref_Volume_Kills", 0.5f);
-        set => SetVolume("pref_Volume_Kills", value);
+        get => GetVolume(AudioMixerType.Kills);
+        set => SetVolume(AudioMixerType.Kills, value);
     }
 
     public static float AutoKillsVolume
     {
-        get => Preferences.GetFloat("pref_Volume_AutoKills", 0.5f);
-        set => SetVolume("pref_Volume_AutoKills", value);
+        get => GetVolume(AudioMixerType.AutoKills);
+        set => SetVolume(AudioMixerType.AutoKills, value);
     }
 
     /// <summary>0 shows everything, 1 hides instructions and side statistics, 2 only the side statistics.</summary>
@@ -147,5 +162,7 @@ public static partial class SettingsUtils
 
     public static float ConvertRawSensitivityMobileSensitivity(float rawSensitivity) => MathF.Round(rawSensitivity * 100) / 100 / 3;
 
-    private static void SetVolume(string key, float volume) => Preferences.SetFloat(key, Math.Clamp(volume, 0, 1));
+    internal static float GetVolume(AudioMixerType channel) => Preferences.GetFloat(_volumes[(int)channel].Key, _volumes[(int)channel].Fallback);
+
+    internal static void SetVolume(AudioMixerType channel, float volume) => Preferences.SetFloat(_volumes[(int)channel].Key, Math.Clamp(volume, 0, 1));
 }

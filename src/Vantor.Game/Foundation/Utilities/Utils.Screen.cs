@@ -10,6 +10,12 @@ public static partial class Utils
 
     public static float GetAndroidDPI() => Screen.DotsPerInch;
 
+    /// <summary>A point of the screen as its share of an interface piece's width and height, kept within it.</summary>
+    public static Vector2 GetNormScreenSpace(LayoutRect rectangle, Vector2 point) =>
+        Vector2.Clamp(rectangle.ToLocal(point) / rectangle.Size, Vector2.Zero, Vector2.One);
+
+    public static Rect RectTransformToScreenSpace(LayoutRect rectangle) => rectangle.ScreenRect;
+
     /// <summary>
     /// The part of the screen that a box covers; nothing when its centre is behind the camera or it covers the whole view.
     /// </summary>

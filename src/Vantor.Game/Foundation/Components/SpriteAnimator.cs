@@ -1,0 +1,51 @@
+namespace Vantor.Foundation;
+
+/// <summary>Plays a sequence of sprites on an interface picture, at most one step a frame.</summary>
+public sealed class SpriteAnimator : Component
+{
+    [Authored] internal Sprite[] Frames = [];
+    [Authored] internal float FramesPerSecond = 10;
+    [Authored] internal Picture? _renderer;
+    private float _timer;
+
+    public int CurrentFrame { get; private set; }
+    public bool Pause { get; set; }
+
+    /// <summary>Starts the sequence over.</summary>
+    public void Reset()
+    {
+        _timer = 0;
+        CurrentFrame = 0;
+    }
+
+    protected override void Validate()
+    {
+        if (!_renderer.IsAlive())
+            _renderer = Get<Picture>();
+    }
+
+    protected override void OnEnabled()
+    {
+        CurrentFrame = 0;
+        Show();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Pause || Frames.Length == 0)
+            return;
+
+        _timer += Time.Delta;
+        if (_timer < 1 / FramesPerSecond)
+            return;
+        _timer -= 1 / FramesPerSecond;
+        CurrentFrame = (CurrentFrame + 1) % Frames.Length;
+        Show();
+    }
+
+    private void Show()
+    {
+        if (_renderer.IsAlive() && Frames.Length > 0)
+            _renderer.Sprite = Frames[CurrentFrame];
+    }
+}

@@ -1,0 +1,40 @@
+namespace Vantor.Foundation.Tests;
+
+public sealed class SoundTests
+{
+    private static readonly AudioClip _twoSeconds = new("Bang", new float[2 * AudioClip.Rate]);
+
+    [Fact]
+    public void A_pooled_source_goes_back_when_its_clip_has_played()
+    {
+        using var stage = new Stage();
+        var template = Template.Make<AudioSource>("Source", (_, source) => (source.Pitch, source.Volume) = (2, 0.4f));
+
+        var first = template.PlayClipAtPointPooled(_twoSeconds, Vector3.One);
+        Assert.Equal((Vector3.One, 0.4f, true), (first.Transform.Position, first.Volume, first.IsPlaying));
+        Assert.NotSame(first, template.PlayClipAtPointPooled(_twoSeconds, Vector3.One));
+
+        stage.Seconds(0.9);
+        Assert.True(first.Object.ActiveSelf);
+        stage.Seconds(0.2);
+        Assert.False(first.Object.ActiveSelf);
+        Assert.Same(first, template.PlayClipAtPointPooled(_twoSeconds, Vector3.Zero));
+        Assert.Empty(stage.Problems);
+    }
+
+    [Fact]
+    public void A_sound_of_its_own_lasts_as_long_as_its_clip()
+    {
+        using var stage = new Stage();
+        var flat = AudioSourceExtension.PlayClipAtPoint(_twoSeconds, Vector3.One, 1, 0, pitch: 0.5f);
+        var placed = AudioSourceExtension.PlayClipAtPoint(_twoSeconds, Vector3.One, 1, 0.01f, pitch: 1);
+        Assert.Equal(("TempAudioHolder", "Temp audio: Bang"), (flat.Object.Name, placed.Object.Name));
+
+        stage.Seconds(2.1);
+        Assert.True(flat.IsAlive());
+        Assert.False(placed.IsAlive());
+        stage.Seconds(2);
+        Assert.False(flat.IsAlive());
+        Assert.NotNull(Scenes.FindByName("TempAudioHolder"));
+    }
+}
