@@ -1,0 +1,54 @@
+# Read by ./play and ./test: makes sure that the machine has what building and running take.
+
+if ! command -v dotnet > /dev/null || ! dotnet --list-sdks | grep -q '^10\.'; then
+    echo "Korvex is built with the .NET SDK 10, which is not here." >&2
+    echo "Install the package dotnet-sdk-10.0, or get the SDK from Microsoft's .NET download page, and try again." >&2
+    exit 2
+fi
+
+# The window system's libraries, OpenGL and a driver that draws without a graphics card. Each line is a file that the
+# game loads when it runs, and the package that has it on Debian and Ubuntu.
+needed_libraries="
+libEGL.so.1             libegl1
+libGL.so.1              libgl1
+libX11.so.6             libx11-6
+libXext.so.6            libxext6
+libXcursor.so.1         libxcursor1
+libXfixes.so.3          libxfixes3
+libXi.so.6              libxi6
+libXrandr.so.2          libxrandr2
+libxkbcommon.so.0       libxkbcommon0
+libwayland-client.so.0  libwayland-client0
+libwayland-cursor.so.0  libwayland-cursor0
+libwayland-egl.so.1     libwayland-egl1
+"
+
+as_root() {
+    if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
+}
+
+install_missing_libraries() {
+    local present file package missing_files="" missing_packages=""
+    present=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p)
+    while read -r file package; do
+        case "$present" in
+            *"$file"*) ;;
+            *) missing_files="$missing_files $file" missing_packages="$missing_packages $package" ;;
+        esac
+    done < <(grep . <<< "$needed_libraries")
+    if ! compgen -G '/usr/lib*/dri/*_dri.so' > /dev/null && ! compgen -G '/usr/lib/*/dri/*_dri.so' > /dev/null; then
+        missing_files="$missing_files an-OpenGL-driver" missing_packages="$missing_packages libgl1-mesa-dri"
+    fi
+    [ -n "$missing_packages" ] || return 0
+
+    if command -v apt-get > /dev/null && { [ "$(id -u)" = 0 ] || command -v sudo > /dev/null; }; then
+        echo "Installing what the game needs from the system:$missing_packages" >&2
+        export DEBIAN_FRONTEND=noninteractive
+        # shellcheck disable=SC2086
+        { as_root apt-get update -qq && as_root apt-get install -y -qq --no-install-recommends $missing_packages; } > /dev/null && return 0
+    fi
+    echo "Your system lacks:$missing_files" >&2
+    echo "Please install them; on Debian and Ubuntu the packages are:$missing_packages" >&2
+}
+
+[ "$(uname)" != Linux ] || install_missing_libraries
