@@ -8,6 +8,8 @@ internal sealed class Presenter(Window window, Display display) : Module
     private readonly FramePacer _pacer = new();
     private bool _wasSynchronised;
     private bool _isInBackground;
+    private bool _isFullScreen;
+    private bool _wantsFullScreen;
     private double _began;
     private long _allocated;
 
@@ -31,6 +33,7 @@ internal sealed class Presenter(Window window, Display display) : Module
 
     public void BeginFrame()
     {
+        FollowFullScreen();
         _began = Window.Now;
         _allocated = GC.GetAllocatedBytesForCurrentThread();
     }
@@ -43,6 +46,19 @@ internal sealed class Presenter(Window window, Display display) : Module
             TimeSpan.FromSeconds(Window.Now - _began),
             display.LastDrawTime + TimeSpan.FromSeconds(shown - ready),
             GC.GetAllocatedBytesForCurrentThread() - _allocated);
+    }
+
+    /// <summary>The game and the player both switch it, and the window takes a moment to follow.</summary>
+    private void FollowFullScreen()
+    {
+        if (window.IsFullScreen != _isFullScreen)
+        {
+            Screen.IsFullScreen = _wantsFullScreen = _isFullScreen = window.IsFullScreen;
+        }
+        else if (Screen.IsFullScreen != _wantsFullScreen)
+        {
+            window.IsFullScreen = _wantsFullScreen = Screen.IsFullScreen;
+        }
     }
 
     protected override void OnInstalled() => Run.BackgroundChanged.Add(isInBackground => _isInBackground = isInBackground);

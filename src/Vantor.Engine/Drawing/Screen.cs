@@ -13,6 +13,13 @@ public static class Screen
 
     public static float Aspect => Width / (float)Height;
 
+    /// <summary>Whether the game fills the display. Setting it takes effect with the next frame.</summary>
+    public static bool IsFullScreen
+    {
+        get => _state.Value.IsFullScreen;
+        set => _state.Value.IsFullScreen = value;
+    }
+
     /// <summary>Refresh rate of the display in hertz.</summary>
     public static float RefreshRate
     {
@@ -50,5 +57,6 @@ public static class Screen
         public float RefreshRate = 60;
         public float DotsPerInch = 96;
         public int QualityLevel = 2;
+        public bool IsFullScreen;
     }
 }

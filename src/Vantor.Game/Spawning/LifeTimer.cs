@@ -1,5 +1,3 @@
-using Vantor.Engine;
-
 namespace Vantor.Spawning;
 
 /// <summary>How long a spawned object has been out since it was last switched on, and how long it may be.</summary>

@@ -88,6 +88,14 @@ public static partial class Utils
     public static float ScaleValueToRange(float value, float oldMin, float oldMax, float newMin, float newMax) =>
         (value - oldMin) * (newMax - newMin) / (oldMax - oldMin) + newMin;
 
+    public static Vector3 GetAveragePosition(IReadOnlyList<Transform> transforms)
+    {
+        var sum = Vector3.Zero;
+        foreach (var transform in transforms)
+            sum += transform.Position;
+        return sum / Math.Max(1, transforms.Count);
+    }
+
     public static Vector3 GetAveragePosition<T>(IReadOnlyList<T>? components) where T : Component
     {
         if (components is null || components.Count == 0)

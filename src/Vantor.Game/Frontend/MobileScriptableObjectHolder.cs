@@ -1,0 +1,34 @@
+namespace Vantor.Frontend;
+
+/// <summary>Carries the results of a session back to the menu, and the run-time record to everybody.</summary>
+public sealed class MobileScriptableObjectHolder : Component
+{
+    private static readonly PerRun<MobileScriptableObjectHolder?> _instance = new(() => null);
+
+    [Authored] internal MobileGameRunTimeScriptableObject _mobileGameManagerScriptableObject = null!;
+
+    /// <summary>The holder, or none in a scene that was started on its own.</summary>
+    public static MobileScriptableObjectHolder? Instance
+    {
+        get
+        {
+            if (!_instance.Value.IsAlive()) _instance.Value = Scenes.Find<MobileScriptableObjectHolder>();
+            return _instance.Value;
+        }
+    }
+
+    public MobileGameRunTimeScriptableObject MobileGameRunTimeData => _mobileGameManagerScriptableObject;
+
+    /// <summary>The end statistics of the last session.</summary>
+    public MobileGameRunTimeScriptableObject.MobileUserStats EndStats { get; set; } = new();
+
+    /// <summary>The last session's result did not reach the statistics service.</summary>
+    public bool PlayWasOffline { get; set; }
+
+    /// <summary>A session has ended and the menu is to open with its results.</summary>
+    public bool EndScene
+    {
+        get => MobileGameRunTimeData.EndPlay;
+        set => MobileGameRunTimeData.EndPlay = value;
+    }
+}

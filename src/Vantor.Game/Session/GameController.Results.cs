@@ -1,0 +1,152 @@
+using Vantor.Frontend;
+using Vantor.Online;
+using Vantor.Parameters;
+
+namespace Vantor.Session;
+
+// What the controller tells the statistics service and the menu.
+public abstract partial class GameController
+{
+    private const string MenuScene = "S_Landing_Mobile_New";
+    private const float PostTimeLimit = 10; // the player waits for it
+
+    private static IAssessmentRun? Assessment => Scenes.Find<IAssessmentRun>();
+
+    /// <summary>The session's statistics as a JSON object: the mode's own, then the providers'.</summary>
+    public string GetStatsAsJSONObject()
+    {
+        var json = new JsonText().Object();
+        GameStatsToJSONObject(json);
+        StatProvidersToJsonObject(json);
+        return json.End().ToString();
+    }
+
+    /// <summary>The session's result, as it is posted.</summary>
+    public string GetGameDataAsJSON() => GetPlayAsJSON(withStatistics: true);
+
+    /// <summary>Tells the statistics service that a session starts.</summary>
+    public void SendVerification()
+    {
+        Log.Info("SendVerification >> send!");
+        SetPlayWasOffline(false);
+        Post(APIConstants.EndPoints.Verify, GetPlayAsJSON(withStatistics: false), SetPlayWasOfflineBy);
+    }
+
+    /// <summary>Writes the mode's own statistics.</summary>
+    protected virtual void GameStatsToJSONObject(JsonText json)
+    {
+        if (GameMode != GameModeUtility.GameModes.Assessment) return;
+        var run = Assessment ?? throw new InvalidOperationException("Running Assessment mode without assessment Controller!");
+        json.Key("sub_skill").Value($"{run.GameMode}-{run.PlayedAssessmentCounter + 1}");
+    }
+
+    /// <summary>Writes the providers' values as texts, less those the mode has written itself.</summary>
+    protected virtual void StatProvidersToJsonObject(JsonText json)
+    {
+        var written = JsonNode.Parse(json + "}");
+        foreach (var provider in _statsProviders)
+            if (!written.Has(provider.Name)) json.Key(provider.Name).Value(provider.GetValueString());
+    }
+
+    private string GetPlayAsJSON(bool withStatistics)
+    {
+        var request = SingletonParameters.Instance.Parameters;
+        var json = new JsonText().Object();
+        json.Key("playData").Object();
+        json.Key("userData").Object().Key("uuid").Value(AuthenticationUtility.GetUserID()).Key("target").Value("and").End();
+        if (withStatistics) json.Key("statistics").Raw(GetStatsAsJSONObject());
+        json.End();
+        json.Key("playParams").Object();
+        json.Key("levelInfo").Object().Key("game_mode").Value(request.levelInfo.game_mode).End();
+        json.Key("gameInfo").Object().Key("playID").Value(request.gameInfo.playID).End();
+        json.End();
+        return Utils.JSONHelper.ReplaceBoolsWithInts(json.End().ToString());
+    }
+
+    private void PostScore()
+    {
+        Log.Info("PostScore >> Initated!");
+        Post(APIConstants.EndPoints.PostScore, GetGameDataAsJSON(), OnScorePosted);
+    }
+
+    private void Post(string address, string document, Action<WebRequest> onReply)
+    {
+        var value = CryptographyUtility.EncryptStringAES(document, APIConstants.KEY, APIConstants.IV);
+        var request = WebRequest.Post(address, [new("Value", value)]);
+        request.TimeLimit = PostTimeLimit;
+        request.Send(reply =>
+        {
+            if (this.IsAlive()) onReply(reply);
+        });
+    }
+
+    private void OnScorePosted(WebRequest reply)
+    {
+        SetPlayWasOfflineBy(reply);
+        if (!reply.IsSuccess)
+            this.InvokeDelayed(ReturnToMenu, 2, realtime: true);
+        else
+            ReturnToMenu();
+    }
+
+    /// <summary>No reply, or an empty one, means that the service does not know this play; a later reply can't change that.</summary>
+    private static void SetPlayWasOfflineBy(WebRequest reply)
+    {
+        if (!reply.IsSuccess || reply.Text == "") SetPlayWasOffline(true);
+    }
+
+    private static void SetPlayWasOffline(bool wasOffline)
+    {
+        var holder = MobileScriptableObjectHolder.Instance;
+        if (holder.IsAlive()) holder.PlayWasOffline = wasOffline;
+    }
+
+    private static void ReturnToMenu()
+    {
+        var holder = MobileScriptableObjectHolder.Instance;
+        if (holder.IsAlive()) holder.EndScene = true;
+        if (MenuController.IsExistInstance)
+        {
+            MenuController.Instance.DisableAllPopupElements();
+            MenuController.Instance.DisableAllFullscreenElements();
+        }
+        Scenes.Load(MenuScene);
+    }
+
+    private void WriteEndStats()
+    {
+        var holder = MobileScriptableObjectHolder.Instance;
+        if (!holder.IsAlive()) return;
+        holder.EndStats = new MobileGameRunTimeScriptableObject.MobileUserStats
+        {
+            score = (int)(_scoreProvider is null || HasUsedCheatCode ? Score : _scoreProvider.Score),
+            accuracy = Measured("accuracy", _statsTracker.OverallAccuracy),
+            criticalAccuracy = Measured("criticalAccuracy", _statsTracker.CriticalHitAccuracy),
+            avgKillTime = Measured("avgKillTime", _statsTracker.GetAverageTimeFor("avgKillTime")),
+            killRatio = Measured("killRatio", Killratio),
+            avgTimeToTarget = Measured("avgTimeToTarget", _statsTracker.GetAverageTimeFor("To Target")),
+            avgReactionTime = Measured("avgReactionTime", _statsTracker.GetAverageTimeFor("avgReactionTime")),
+            undershootPercentage = Measured("undershootPercentage", _statsTracker.GetMissPercentageWithTag("Undershoot")),
+            overshootPercentage = Measured("overshootPercentage", _statsTracker.GetMissPercentageWithTag("Overshoot")),
+            avgCorrectingTime = _statsTracker.GetAverageTimeFor("avgCorrectionTime"),
+            avgMovementReactionTime = _statsTracker.GetAverageTimeFor("avgMovementReactionTime"),
+            dps = Ratio(Score, SingletonParameters.Level.trainingTime),
+            firstShotAccuracy = Measured("firstShotAccuracy", _statsTracker.GetAverageTimeFor("firstShotAccuracy")),
+            firstShotUndershootPercentage = Measured("firstShotUndershootPercentage", FirstShots("FirstShotUndershoot")),
+            firstShotOvershootPercentage = Measured("firstShotOvershootPercentage", FirstShots("FirstShotOvershoot")),
+        };
+    }
+
+    /// <summary>What the mode has counted; in a mode that leaves the counting to providers, the value of the one with that name.</summary>
+    private float Measured(string name, float counted)
+    {
+        if (_statsTracker.TotalShots > 0) return counted;
+        foreach (var provider in _statsProviders)
+            if (provider is StatisticProvider statistic && statistic.Name == name) return statistic.GetValue();
+        return counted;
+    }
+
+    private float FirstShots(string missTag) => Ratio(_statsTracker.GetMissTotalWithTag(missTag), _numberOfFirstShots) * 100;
+
+    private static float Ratio(float part, float whole) => whole == 0 ? 0 : part / whole;
+}

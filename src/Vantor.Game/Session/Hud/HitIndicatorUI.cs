@@ -1,0 +1,111 @@
+using Vantor.Targets;
+
+namespace Vantor.Session;
+
+/// <summary>Shows from where the player was hit, by the one of its images round the crosshair that points there.</summary>
+public sealed class HitIndicatorUI : Component
+{
+    private const float FlashTime = 2;
+
+    [Authored] internal List<ImageFlasher> hitIndicators = []; // in the order of the directions
+    [Authored] internal string _playerTag = "Player";
+    [Authored] internal Camera? _displayCamera;
+    private Vector2 _indicatorCenter;
+
+    public enum HitDirection
+    {
+        Left,
+        Right,
+        Top,
+        Bottom,
+        TopLeft,
+        BottomLeft,
+        BottomRight,
+        TopRight,
+    }
+
+    public Camera? DisplayCamera => _displayCamera.IsAlive() ? _displayCamera : _displayCamera = Camera.Main;
+
+    public void DisplayHit(DamageInfo damage)
+    {
+        if (!damage.Target.IsAlive() || !damage.Source.IsAlive() || !DisplayCamera.IsAlive() || hitIndicators.Count == 0) return;
+
+        // The camera's right is level however steeply it looks, and what is ahead of it points up on the screen.
+        var right = new Vector2(DisplayCamera.Transform.Right.X, DisplayCamera.Transform.Right.Z);
+        var ahead = new Vector2(-right.Y, right.X);
+        var way = damage.Source.Position - damage.Target.Position;
+        var levelWay = new Vector2(way.X, way.Z);
+        var direction = new Vector2(Vector2.Dot(levelWay, right), Vector2.Dot(levelWay, ahead));
+
+        var best = hitIndicators[0];
+        var bestMatch = float.NegativeInfinity;
+        foreach (var indicator in hitIndicators)
+        {
+            var match = Vector2.Dot(direction, Vector2.Normalize(indicator.Img.Rect.ScreenPosition - _indicatorCenter));
+            if (match <= bestMatch) continue;
+            (best, bestMatch) = (indicator, match);
+        }
+        best.Flash(1, FlashTime);
+    }
+
+    /// <summary>Shows all directions.</summary>
+    public void DisplayHit()
+    {
+        foreach (var indicator in hitIndicators) indicator.Flash(1, FlashTime);
+    }
+
+    public void DisplayHit(List<HitDirection> directions)
+    {
+        foreach (var direction in directions) DisplayHit(direction);
+    }
+
+    public void DisplayHit(HitDirection direction) => hitIndicators[(int)direction].Flash(1, FlashTime);
+
+    protected override void OnCreated()
+    {
+        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnHit);
+        Bus.Listen<int>(EventNames.DISPLAY_FULLSCREEN_DAMAGE, this, _ => DisplayHit());
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var indicator in hitIndicators) _indicatorCenter += indicator.Img.Rect.ScreenPosition / hitIndicators.Count;
+    }
+
+    private void OnHit(DamageInfo damage)
+    {
+        if (damage.Target.IsAlive() && damage.Target.Object.Tag == _playerTag) DisplayHit(damage);
+    }
+}
+
+/// <summary>A picture that flashes up and fades.</summary>
+public sealed class ImageFlasher : Component
+{
+    private float _opacity;
+    private float _duration;
+    private float _timeLeft;
+
+    public Picture Img { get; private set; } = null!;
+
+    public void Flash(float opacity, float duration)
+    {
+        _opacity = opacity;
+        _duration = _timeLeft = duration;
+        Img.Enabled = true;
+        Img.Rect.Opacity = opacity;
+    }
+
+    protected override void OnCreated()
+    {
+        Img = Get<Picture>() ?? throw new InvalidOperationException($"{this} has no picture to flash.");
+        Img.Enabled = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Img.Enabled) return;
+        _timeLeft -= Time.Delta;
+        Img.Rect.Opacity = MathF.Max(0, _opacity * _timeLeft / _duration);
+        if (_timeLeft <= 0) Img.Enabled = false;
+    }
+}

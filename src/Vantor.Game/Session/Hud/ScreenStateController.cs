@@ -1,0 +1,74 @@
+using Vantor.Player;
+
+namespace Vantor.Session;
+
+/// <summary>
+/// Opens the pause page when the player asks for it or leaves the full screen, and the pointer page when a full-screen game
+/// has lost the pointer. It acts while the app enforces its screen state, which sessions ask for.
+/// </summary>
+public sealed class ScreenStateController : SingletonMono<ScreenStateController>
+{
+    private const float PointerPatience = 0.5f;
+
+    private bool _fullscreenPreviousFrame;
+    private float _pointerLockTimer;
+
+    public bool AllowPause { get; set; } = true;
+
+    public bool Fullscreen
+    {
+        get => Screen.IsFullScreen;
+        set => Screen.IsFullScreen = value;
+    }
+
+    private bool PointerShouldLock => Fullscreen && !MenuController.Instance!.PopupVisible && !MenuController.Instance.FullscreenElementVisible;
+
+    protected override void OnUpdate()
+    {
+        if (!AppData.EnforceScreenState || !MenuController.IsExistInstance) return;
+        var menu = MenuController.Instance;
+        var hasLeftFullscreen = _fullscreenPreviousFrame && !Fullscreen;
+        if (hasLeftFullscreen || (AllowPause && IsPauseAsked())) menu.PushFullscreenElement(UIElementID.PauseMenu);
+
+        _pointerLockTimer = PointerShouldLock && !PointerLockUtility.PointerLocked ? _pointerLockTimer + Time.UnscaledDelta : 0;
+        if (_pointerLockTimer > PointerPatience) menu.PushFullscreenElement(UIElementID.PointerLock);
+        _fullscreenPreviousFrame = Fullscreen;
+    }
+
+    private static bool IsPauseAsked() => Keyboard.WentDown(Key.P) || InputMaster.Instance.GetInputReleased(KeyAction.options);
+}
+
+/// <summary>Captures the pointer for play and frees it for pages and popups.</summary>
+public sealed class PointerLockUtility : Component, IPointerLock
+{
+    public static bool PointerLocked => Pointer.IsCaptured;
+
+    public void RequestPointerLock(bool locked) => Pointer.Capture(locked);
+}
+
+/// <summary>The tint behind a page that covers the whole screen.</summary>
+public sealed class FullscreenUI : Component
+{
+    [Authored] internal Picture _backgroundTexture = null!;
+    [Authored] internal Color _textureColor = Color.FromBytes(35, 41, 69, 200);
+
+    public Color TextureColor
+    {
+        get => _textureColor;
+        set => _backgroundTexture.Color = _textureColor = value;
+    }
+
+    public float TextureAlpha
+    {
+        get => _textureColor.A;
+        set => TextureColor = _textureColor with { A = value };
+    }
+
+    public Sprite? TextureSprite
+    {
+        get => _backgroundTexture.Sprite;
+        set => _backgroundTexture.Sprite = value;
+    }
+
+    protected override void OnCreated() => TextureColor = _textureColor;
+}

@@ -1,0 +1,61 @@
+using Vantor.Targets;
+
+namespace Vantor.Session;
+
+/// <summary>The player's damage a second since the scene began, the waiting for the first shot included.</summary>
+public sealed class DamagePerSecondStatisticProvider : StatisticProvider
+{
+    private double _startTime;
+    private double _currentTime;
+    private float _totalDamage;
+
+    public override string Name => "dps";
+    public float TotalTime => (float)(_currentTime - _startTime);
+    public float DamagePerSecond => TotalTime <= 0 ? 0 : _totalDamage / TotalTime;
+    protected override float Statistic => DamagePerSecond;
+
+    public override void Initialize(bool addToStatsUI)
+    {
+        _startTime = Time.Now;
+        Subscriptions.Listen<DamageInfo>(EventNames.ON_HIT, OnHit);
+        Subscriptions.EveryFrame(OnTick);
+        AddToStatsUI(StatsUiSettings.StatistickType.Default);
+    }
+
+    private void OnTick()
+    {
+        _currentTime = Time.Now;
+        UpdateHUD();
+    }
+
+    private void OnHit(DamageInfo hit)
+    {
+        if (!hit.Source.IsPlayer()) return;
+        _totalDamage += hit.EffectiveDamage;
+        UpdateHUD();
+    }
+}
+
+/// <summary>Damage the player received.</summary>
+public sealed class DamageTakenStatisticProvider : StatisticProvider
+{
+    private float _totalDamageTaken;
+
+    public override string Name => "dmgTaken";
+    protected override float Statistic => _totalDamageTaken;
+
+    // The session's statistics carry the damage itself; only scores weigh it.
+    public override string GetValueString() => ToText(_totalDamageTaken);
+
+    public override void Initialize(bool addToStatsUI)
+    {
+        Subscriptions.Listen<DamageInfo>(EventNames.ON_HIT, OnHit);
+        AddToStatsUI(StatsUiSettings.StatistickType.Default);
+    }
+
+    private void OnHit(DamageInfo hit)
+    {
+        if (hit.Target.IsPlayer()) _totalDamageTaken += hit.EffectiveDamage;
+        UpdateHUD();
+    }
+}

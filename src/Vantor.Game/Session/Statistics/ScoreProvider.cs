@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Vantor.Session;
+
+/// <summary>Works out the score of one session. A mode's author picks a kind in place of scoring code.</summary>
+public abstract class ScoreProvider : IStatsProvider
+{
+    [Authored] internal int _precision;
+    [Authored] internal float _multiplier = 1;
+    private bool _ownsHudEntry;
+
+    public event Action? OnUpdate;
+
+    public string Name => "score";
+    public StatsUI? StatsUI { get; set; }
+    public abstract float Score { get; }
+
+    private protected Subscriptions Subscriptions { get; } = new();
+
+    public string GetValueString() => ((long)MathF.Round(Score)).ToString(CultureInfo.InvariantCulture);
+
+    public virtual void Initialize(bool addToStatsUI)
+    {
+        StatsUI = StatsUI.Require();
+        _ownsHudEntry = addToStatsUI;
+    }
+
+    public virtual void Dispose() => Subscriptions.End();
+
+    protected void InvokeHUDUpdate() => OnUpdate?.Invoke();
+
+    /// <summary>Tells listeners and the HUD of the new score.</summary>
+    protected void UpdateScore()
+    {
+        InvokeHUDUpdate();
+        if (_ownsHudEntry) StatsUI!.UpdateStat(Name, Score, instantUpdate: false);
+    }
+
+    protected void AddToStatsUI(string title, float startValue, int precision, StatsUiSettings.StatistickType type = StatsUiSettings.StatistickType.Default)
+    {
+        if (!_ownsHudEntry) return;
+        var settings = new StatsUiSettings(title, Name, startValue, precision, type, StatsUiSettings.ProcentileType.None);
+        StatsUI!.AddStat(settings, StatsUI.StatLocation.LeftCenter);
+    }
+
+    /// <summary>Starts a provider this score is made from; it lives as long as the score does and shows nothing itself.</summary>
+    private protected T Use<T>(T inner, Action onUpdate) where T : IStatsProvider
+    {
+        inner.OnUpdate += onUpdate;
+        Subscriptions.AtEnd(() =>
+        {
+            inner.OnUpdate -= onUpdate;
+            inner.Dispose();
+        });
+        inner.Initialize(addToStatsUI: false);
+        return inner;
+    }
+}
