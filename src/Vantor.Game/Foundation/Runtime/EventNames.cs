@@ -84,6 +84,9 @@ public static class EventNames
     /// <summary>AdvertPlacementData</summary>
     public const string ON_ADVERT_POPUP_INTERSTITIAL = "ON_ADVERT_POPUP_INTERSTITIAL";
 
+    /// <summary>AnimationStateEventInfo: the moment at which a melee attack hits.</summary>
+    public const string OnSimpleMeleeAttack = "OnSimpleMeleeAttack";
+
     public const string ON_UISTAT_UPDATE = "ON_UISTAT_UPDATE";
     public const string ON_UISTAT_CREATE = "ON_UISTAT_CREATE";
     public const string ON_UISTAT_DESTROY = "ON_UISTAT_DESTROY";
