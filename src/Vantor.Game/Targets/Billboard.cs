@@ -50,3 +50,16 @@ public sealed class Billboard : Component
         Transform.LookAt(point - _lockAxis * Vector3.Dot(_lockAxis, point - Transform.Position), _lockAxis);
     }
 }
+
+/// <summary>Gives a billboard's settings to others.</summary>
+public sealed class BillboardDataLink : ComponentDataLink<Billboard>
+{
+    protected override void TransferTo(Billboard parent, Billboard child)
+    {
+        child.Enabled = parent.Enabled;
+        child.AutoRotate = parent.AutoRotate;
+        child.LockAxis = parent.LockAxis;
+        child.AxisLocked = parent.AxisLocked;
+        child.LookAtCamera = parent.LookAtCamera;
+    }
+}

@@ -1,3 +1,5 @@
+using Vantor.Game.Components;
+
 namespace Vantor.Targets;
 
 /// <summary>Refills the health beside it once it has been left alone for a while.</summary>
@@ -23,6 +25,7 @@ public sealed class HealthRegenerator : Component
             Enabled = false;
             return;
         }
+        View<HealthRegenerator>.TryInitializeChild(this);
         _health.OnHealthChanged.Add(OnHealthChanged);
     }
 

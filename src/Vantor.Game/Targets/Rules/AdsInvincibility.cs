@@ -13,9 +13,7 @@ public sealed class AdsInvincibility : InvincibilityCondition
     private Step? _switchRoutine;
     private bool _isInitialized;
 
-    protected override void Initialize() 
-    {
-    }
+    protected override void Initialize() => View<AdsInvincibility>.TryInitializeChild(this);
 
     protected override void OnStarted()
     {
@@ -71,4 +69,18 @@ public sealed class AdsInvincibility : InvincibilityCondition
         _switchRoutine?.Stop();
         _switchRoutine = null;
     }
+}
+
+/// <summary>Relays the immunity to what shows it, such as a shield.</summary>
+public sealed class AdsInvincibilityView : View<AdsInvincibility>
+{
+    [field: Authored] public Signal<bool> InvincibilityToggled { get; } = new();
+
+    protected override void SubscribeToOwner(AdsInvincibility owner)
+    {
+        owner.ConditionChanged.Add(InvincibilityToggled.Raise);
+        InvincibilityToggled.Raise(owner.Active);
+    }
+
+    protected override void UnsubscribeFromOwner(AdsInvincibility owner) => owner.ConditionChanged.Remove(InvincibilityToggled.Raise);
 }

@@ -8,9 +8,7 @@ public sealed class TrackingInvincibility : InvincibilityCondition
     [Authored] internal bool _invertCondition;
     [Authored] internal TargetTrackingMonitor? _trackingMonitor;
 
-    protected override void Initialize() 
-    {
-    }
+    protected override void Initialize() => View<TrackingInvincibility>.TryInitializeChild(this);
 
     protected override void OnStarted()
     {
@@ -27,4 +25,19 @@ public sealed class TrackingInvincibility : InvincibilityCondition
     }
 
     protected override void OnDisabled() => Active = _invertCondition;
+}
+
+/// <inheritdoc cref="AdsInvincibilityView"/>
+public sealed class TrackingInvincibilityView : View<TrackingInvincibility>
+{
+    [field: Authored] public Signal<bool> InvincibilityToggled { get; } = new();
+
+    protected override void SubscribeToOwner(TrackingInvincibility owner)
+    {
+        owner.ConditionChanged.Add(InvincibilityToggled.Raise);
+        InvincibilityToggled.Raise(owner.Active);
+    }
+
+    protected override void UnsubscribeFromOwner(TrackingInvincibility owner) =>
+        owner.ConditionChanged.Remove(InvincibilityToggled.Raise);
 }

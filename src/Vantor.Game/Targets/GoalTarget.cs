@@ -1,0 +1,123 @@
+namespace Vantor.Targets;
+
+/// <summary>Flies toward a goal and is worth more the earlier it is shot; if it gets there, it costs points.</summary>
+public sealed class GoalTarget : Target, IDamageEvents
+{
+    [Authored] internal MoveHelixicalWave? _HelixicalMove;
+    [Authored] internal int _maxScoreValue = 2000;
+    [Authored] internal float _minScoreModifier = 0.5f; // the share left for a shot at the goal
+    [Authored] internal bool _RescaleScoreModifierToRange = true;
+    [Authored] internal float _decimalAccuracy = 0.001f;
+    [Authored] internal float _shrinkTime = 0.1f;
+    [Authored] internal float _shrinkTarget = 0.25f;
+    private Vector3 _initPosition, _targetDestination;
+    private bool _shrink;
+    private bool _isShot;
+
+    public Signal<GoalTarget> OnTargetIsHit { get; } = new();
+    public Signal<GoalTarget> OnTargetReached { get; } = new();
+    [field: Authored] public Signal<DamageInfo> Death { get; } = new();
+
+    Signal<DamageInfo>? IDamageEvents.OnDamageReceived => null;
+
+    public int MaxScoreValue => _maxScoreValue;
+    public float InitialDistanceToTarget => Vector3.Distance(_initPosition, _targetDestination);
+    public float RemainingDistanceToTarget => Vector3.Distance(Motion.PathPosition, _targetDestination);
+    public float TraveledDistanceToTarget => InitialDistanceToTarget - RemainingDistanceToTarget;
+
+    /// <summary>1 at the start, 0 at the goal.</summary>
+    public float RemainingDistanceToTargetNormalized
+    {
+        get
+        {
+            var whole = InitialDistanceToTarget;
+            return whole > 0 ? MathF.Round(RemainingDistanceToTarget / whole / _decimalAccuracy) * _decimalAccuracy : 0;
+        }
+    }
+
+    private MoveHelixicalWave Motion => _HelixicalMove.IsAlive()
+        ? _HelixicalMove
+        : _HelixicalMove = Get<MoveHelixicalWave>() ?? Object.Add<MoveHelixicalWave>();
+
+    protected override void OnEnabled() => _initPosition = Transform.Position;
+
+    public void Init(Vector3 targetPoint, float minHeight, float maxHeight)
+    {
+        Motion.Initialize(minHeight + HalfHeight, maxHeight);
+        SetupTarget(targetPoint);
+    }
+
+    public void Init(Vector3 targetPoint, int score, WaveFunction wave, float angle, float minHeight, float maxHeight)
+    {
+        _maxScoreValue = score;
+        Motion.Initialize(wave, angle, minHeight + HalfHeight, maxHeight);
+        SetupTarget(targetPoint);
+    }
+
+    public void SetupTarget(Vector3 targetPoint)
+    {
+        // A wave that swings up and down needs room below it.
+        var (wave, lowest) = (Motion.WaveFunction, Motion.MinHeight);
+        var swingsVertically = wave.MovementType is WaveMovementType.SineWave or WaveMovementType.OffSetWave or WaveMovementType.Helix;
+        if (swingsVertically && Transform.Position.Y - lowest <= wave.Amplitude)
+            Motion.PathPosition = Transform.Position = Transform.Position with { Y = lowest + wave.Amplitude };
+        _targetDestination = targetPoint;
+        Transform.LookAt(targetPoint);
+    }
+
+    public override void Damage(DamageInfo damage)
+    {
+        // Later pellets of the same shot must not save the goal again.
+        if (_shrink || _isShot) return;
+        _isShot = true;
+        var share = RemainingDistanceToTargetNormalized;
+        share = _RescaleScoreModifierToRange
+            ? Utils.ScaleValueToRange(share, 0, 1, _minScoreModifier, 1)
+            : Math.Clamp(share, _minScoreModifier, 1);
+        _score = (int)MathF.Round(share * _maxScoreValue);
+        OnTargetIsHit.Raise(this);
+        base.Damage(damage);
+        Death.Raise(damage);
+        Object.Destroy();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_shrink) Shrink();
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (!_shrink && !_isShot && other.Object.Tag == "GoalNet") ReachedGoal();
+    }
+
+    private float HalfHeight => TryGet<Collider>(out var collider) ? collider.Bounds.Size.Y / 2 : 0;
+
+    private void ReachedGoal()
+    {
+        _score = -_maxScoreValue;
+        _shrink = true;
+        Motion.Toggle(false);
+        OnTargetReached.Raise(this);
+        PlaySound(_missSound, volume: 1, spatialBlend: 0, AnimationsGroup);
+        var shot = new Weapons.ShotInfo(Vector3.UnitY);
+        Death.Raise(new DamageInfo(0, Transform, Transform, Vector3.Zero, Vector3.UnitY, shot, DamageInfo.DamageEffectType.ENVIRONMENT)
+        {
+            IsLethal = true,
+        });
+        if (TryGet<Collider>(out var collider)) collider.Enabled = false;
+    }
+
+    private void Shrink()
+    {
+        var share = Maths.Clamp01((Transform.LocalScale.Length() - _shrinkTarget) / _shrinkTime * Time.Delta);
+        Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, Vector3.Zero, share);
+        var color = Color;
+        if (_renderer.IsAlive()) _renderer.SetColor("_Color", color.WithAlpha(Maths.Lerp(color.A, 0.3333f, share)));
+        if (Transform.LocalScale.X > _shrinkTarget) return;
+        _shrink = false;
+        if (SettingsUtils.ShowMiss && !_disableMissParticles) PlayParticles(_missParticle, color, outlivesTarget: true);
+        Object.Destroy();
+    }
+}
