@@ -1,0 +1,112 @@
+namespace Vantor.Targets;
+
+/// <summary>Tells the surfaces of each group where the targets of that group are, so that they open around them.</summary>
+public sealed class DissolveMaterialManager : Component
+{
+    private static readonly PerRun<DissolveMaterialManager?> _materialManager = new(() => null);
+
+    private readonly Dictionary<int, List<DissolveMaterialTarget>> _targetGroups = [];
+    private readonly Dictionary<int, List<DissolveMaterial>> _materialGroups = [];
+    private readonly Vector4[] _positions = new Vector4[DissolveMaterial.MAX_TARGETS];
+
+    /// <summary>The scene's own; made when it is first asked for.</summary>
+    public static DissolveMaterialManager Instance
+    {
+        get
+        {
+            if (!_materialManager.Value.IsAlive())
+                _materialManager.Value = new SceneObject("MaterialManagerHolder").Add<DissolveMaterialManager>();
+            return _materialManager.Value!;
+        }
+    }
+
+    /// <summary>The manager if there is one; what leaves must not make it anew.</summary>
+    internal static DissolveMaterialManager? FindExisting() => _materialManager.Value.OrNone();
+
+    public void RegisterMaterial(DissolveMaterial material) => Add(_materialGroups, material.DissolveGroup, material);
+
+    public void UnregisterMaterial(DissolveMaterial material) => Remove(_materialGroups, material);
+
+    public void AddTarget(DissolveMaterialTarget target) => Add(_targetGroups, target.DissolveGroup, target);
+
+    public void RemoveTarget(DissolveMaterialTarget target) => Remove(_targetGroups, target);
+
+    protected override void OnLateUpdate()
+    {
+        foreach (var (group, materials) in _materialGroups)
+        {
+            if (!_targetGroups.TryGetValue(group, out var targets)) continue;
+            var count = Math.Min(targets.Count, _positions.Length);
+            for (var i = 0; i < count; i++) _positions[i] = new Vector4(targets[i].Transform.Position, 0);
+            foreach (var material in materials) material.UpdateTargetPositions(_positions.AsSpan(0, count));
+        }
+    }
+
+    private static void Add<T>(Dictionary<int, List<T>> groups, int group, T item)
+    {
+        Remove(groups, item);
+        if (!groups.TryGetValue(group, out var items)) groups.Add(group, items = []);
+        items.Add(item);
+    }
+
+    // Out of whichever group it was in: its number may have changed since.
+    private static void Remove<T>(Dictionary<int, List<T>> groups, T item)
+    {
+        foreach (var items in groups.Values) items.Remove(item);
+    }
+}
+
+/// <summary>A surface that opens around the targets of its group.</summary>
+public sealed class DissolveMaterial : Component
+{
+    public const int MAX_TARGETS = 30;
+
+    [Authored] internal int _group;
+    private Renderer? _renderer;
+
+    public int DissolveGroup
+    {
+        get => _group;
+        set
+        {
+            _group = value;
+            if (IsActiveAndEnabled) DissolveMaterialManager.Instance.RegisterMaterial(this);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (!TryGet(out _renderer)) Enabled = false;
+    }
+
+    protected override void OnEnabled() => DissolveMaterialManager.Instance.RegisterMaterial(this);
+
+    protected override void OnDestroyed() => DissolveMaterialManager.FindExisting()?.UnregisterMaterial(this);
+
+    public void UpdateTargetPositions(ReadOnlySpan<Vector4> positions)
+    {
+        var material = _renderer!.OwnMaterial();
+        if (positions.Length > 0) material.SetVectors("_DissolvePositions", positions);
+        material.SetInteger("_TargetCount", positions.Length);
+    }
+}
+
+/// <summary>A point around which the surfaces of its group open.</summary>
+public sealed class DissolveMaterialTarget : Component
+{
+    [Authored] internal int _group;
+
+    public int DissolveGroup
+    {
+        get => _group;
+        set
+        {
+            _group = value;
+            if (IsActiveAndEnabled) DissolveMaterialManager.Instance.AddTarget(this);
+        }
+    }
+
+    protected override void OnEnabled() => DissolveMaterialManager.Instance.AddTarget(this);
+
+    protected override void OnDisabled() => DissolveMaterialManager.FindExisting()?.RemoveTarget(this);
+}

@@ -1,0 +1,82 @@
+namespace Vantor.Targets;
+
+/// <summary>Keeps the pools of death copies, one for each template.</summary>
+public sealed class DummyManager : SingletonMono<DummyManager>
+{
+    [Authored] internal int _prefillPoolAmount = 4;
+    [Authored] internal bool _resizablePool = true;
+
+    public void InitializePools(IReadOnlyList<Dummy> dummies)
+    {
+        foreach (var dummy in dummies) TryCreatePool(dummy);
+    }
+
+    public bool TryCreatePool(Dummy? dummy)
+    {
+        if (!dummy.IsAlive() || !dummy.Prefab.IsAlive() || !dummy.Object.ActiveInHierarchy) return false;
+        if (!PoolingSystem.HasPool<SceneObject>(dummy.Prefab))
+            PoolingSystem.CreatePool(dummy.Prefab, dummy.Prefab, _prefillPoolAmount, new SceneObjectProcessor(), _resizablePool);
+        return true;
+    }
+
+    public void SpawnDummy(IReadOnlyList<Dummy> dummies)
+    {
+        foreach (var dummy in dummies)
+        {
+            if (!TryCreatePool(dummy)) continue;
+            var key = dummy.Prefab!;
+            if (!PoolingSystem.TryGetInstance<SceneObject>(key, out var instance) || !instance.TryGet<Dummy>(out var copy)) return;
+            if (!instance.Name.Contains("_copy", StringComparison.OrdinalIgnoreCase)) instance.Name += "_Copy";
+            copy.OnRelease.AddOnce(() => PoolingSystem.ReleaseInstance(key, instance));
+            copy.CreateCopy(dummy);
+        }
+    }
+}
+
+/// <summary>Leaves death copies of the dummies on its object when a bound event asks for them.</summary>
+public sealed class DummySpawner : Component
+{
+    [Authored] internal BoolGameSetting? _killGameSetting, _autoKillGameSetting; // none: on
+    private readonly List<Dummy> _dummyComponents = [];
+
+    protected override void OnStarted()
+    {
+        GatherDummies();
+        DummyManager.Instance.InitializePools(_dummyComponents);
+    }
+
+    /// <summary>After a kill. What died by itself leaves a copy in the template's own colours.</summary>
+    public void SpawnCopy(DamageInfo damage)
+    {
+        var isOwnDoing = damage.EffectType == DamageInfo.DamageEffectType.ENVIRONMENT;
+        if ((isOwnDoing ? _autoKillGameSetting : _killGameSetting)?.GetValue() ?? true) Spawn(updateBaseMaterial: !isOwnDoing);
+    }
+
+    public void SpawnCopy() => Spawn(updateBaseMaterial: false);
+
+    /// <summary>Moves the dummies to a place first.</summary>
+    public void SpawnInstance(Transform place)
+    {
+        foreach (var dummy in _dummyComponents)
+        {
+            dummy.Transform.SetPositionAndRotation(place.Position, place.Rotation);
+            Utils.SetGlobalScale(dummy.Transform, place.Scale);
+        }
+        DummyManager.Instance.SpawnDummy(_dummyComponents);
+    }
+
+    public void SpawnInstance() => SpawnInstance(Transform);
+
+    private void Spawn(bool updateBaseMaterial)
+    {
+        if (_dummyComponents.Count == 0 || _dummyComponents.Exists(static dummy => !dummy.IsAlive())) GatherDummies();
+        foreach (var dummy in _dummyComponents) dummy.UpdateBaseMaterial = updateBaseMaterial;
+        DummyManager.Instance.SpawnDummy(_dummyComponents);
+    }
+
+    private void GatherDummies()
+    {
+        _dummyComponents.Clear();
+        Object.GetAllInChildren(_dummyComponents);
+    }
+}
