@@ -13,7 +13,10 @@ public sealed class GunFunctionality : Component
     private const float BulletVelocity = 532;
     private const float BulletMass = 0.2f;
     private const float TrailLength = 50;
-    private static readonly System.Numerics.Vector3 _bulletGravity = new(0, -46.69f, 0);
+
+    // Keeps six sixtieths of a second from ending just short of a tenth, which would cost a whole frame.
+    private const float Tolerance = 1e-5f;
+    private static readonly Vector3 _bulletGravity = new(0, -46.69f, 0);
 
     [field: Authored] public Signal OnReloadStart { get; } = new();
     [field: Authored] public Signal<float> OnReloadProgress { get; } = new();
@@ -169,7 +172,7 @@ public sealed class GunFunctionality : Component
         else
         {
             if (HasTriggerMode("semi") && _wasFireCalled) return;
-            if (Time.Now >= _nextFireTime) _canFire = true;
+            if (Time.Now >= _nextFireTime - Tolerance) _canFire = true;
             if (!_canFire || _reloading) return;
         }
 
@@ -259,7 +262,7 @@ public sealed class GunFunctionality : Component
             CurrentAmmo = info.currentAmmo;
             CurrentEnergy = info.currentAmmo;
         }
-        var derivedDamage = CalculateDamageFromWeaponParameters(
+        var derivedDamage = Utils.CalculateDamageFromWeaponParameters(
             info.currentAmmo, info.rateOfFire, info.reloadTime, SingletonParameters.Level.withAmmo);
         if (isContinuousFire)
         {
@@ -279,15 +282,6 @@ public sealed class GunFunctionality : Component
         firing.EnvironmentTags = _environmentTags;
         if (!isContinuousFire) firing.Damage = info.weaponDamagePerBullet > 0 ? info.weaponDamagePerBullet : derivedDamage;
         firing.DamageMultiplier = info.weaponCriticalDamageMultiplier;
-    }
-
-    // Such that an hour of fire deals 540,000.
-    private static float CalculateDamageFromWeaponParameters(int magazine, float shotsPerMinute, float reloadTime, bool withAmmo)
-    {
-        var cycle = (withAmmo ? reloadTime : 0) + magazine / shotsPerMinute * 60;
-        var fullCycles = MathF.Floor(3600 / cycle);
-        var shots = MathF.Floor(shotsPerMinute / 60 * (3600 - cycle * fullCycles)) + fullCycles * magazine;
-        return 100 / (shots / 5400);
     }
 
     private bool HasTriggerMode(string part) => _weaponInfo.triggerMode.Contains(part, StringComparison.OrdinalIgnoreCase);
@@ -318,7 +312,7 @@ public sealed class GunFunctionality : Component
     {
         OnReloadStart.Raise();
         var duration = _weaponInfo.reloadTime;
-        for (var time = 0f; time < duration;)
+        for (var time = 0f; time < duration - Tolerance;)
         {
             time += Time.Delta;
             OnReloadProgress.Raise(time / duration);

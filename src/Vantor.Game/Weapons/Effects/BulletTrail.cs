@@ -1,0 +1,126 @@
+namespace Vantor.Weapons;
+
+/// <summary>A streak that races from the muzzle to where the shot ended, tail last.</summary>
+public sealed class BulletTrail : Component
+{
+    [Authored] internal Line _lineRenderer = null!;
+    [Authored] internal float _bulletTailOffset = 0.5f; // where the tail starts, ahead of the muzzle
+    [Authored] internal float _speed = 760;
+    [Authored] internal float _fallOffDistance = 0.5f; // where the line has its full width
+    [Authored] internal Transform? _impactPositionObject;
+    [Authored] internal Transform? _tailObject;
+    private float _distance = 100;
+    private float _timeLeft;
+    private Vector3 _tailPosition;
+
+    internal GenericObjectPool.ObjectPool<BulletTrail>? Pool { get; set; }
+
+    public float Intensity
+    {
+        get => _lineRenderer.StartColor.A;
+        set => _lineRenderer.StartColor = _lineRenderer.StartColor.WithAlpha(Maths.Clamp01(value));
+    }
+
+    /// <summary>Shows the streak once, along the object's forward axis.</summary>
+    public void Flash(float intensity, float distance)
+    {
+        // Closer than its tail there is nothing to draw, but the streak must not turn round.
+        _distance = Math.Max(distance, _bulletTailOffset + 0.01f);
+        var end = Vector3.UnitZ * _distance;
+        SetTail(Vector3.UnitZ * _bulletTailOffset);
+        _lineRenderer.SetPoint(1, end);
+        if (_impactPositionObject.IsAlive()) _impactPositionObject.LocalPosition = end;
+        var width = _lineRenderer.Width;
+        width.MoveKey(1, width.Keys[1] with { Time = Math.Min(_fallOffDistance / _distance, 1) });
+        Intensity = intensity;
+        _timeLeft = _distance / _speed;
+        Object.SetActive(true);
+    }
+
+    protected override void OnUpdate()
+    {
+        _timeLeft -= Time.Delta;
+        if (_timeLeft > 0)
+        {
+            SetTail(Maths.MoveTowards(_tailPosition, Vector3.UnitZ * _distance, _speed * Time.Delta));
+            return;
+        }
+        Object.SetActive(false);
+        Pool?.Return(this);
+    }
+
+    private void SetTail(Vector3 position)
+    {
+        _tailPosition = position;
+        _lineRenderer.SetPoint(0, position);
+        if (_tailObject.IsAlive()) _tailObject.LocalPosition = position;
+    }
+}
+
+/// <summary>Draws a trail for each shot or pellet.</summary>
+public class BulletTrailRenderer : Component
+{
+    [Authored] internal BulletTrail? _bulletTrailPrefab;
+    private GenericObjectPool.ObjectPool<BulletTrail>? _bulletTrailPool;
+
+    protected override void OnCreated() =>
+        _bulletTrailPool = GenericObjectPool.ObjectPool<BulletTrail>.GetPool(_bulletTrailPrefab, refillCount: 100, startingCapacity: 100);
+
+    protected override void OnDestroyed() => GenericObjectPool.ObjectPool<BulletTrail>.ReleasePool(_bulletTrailPool);
+
+    /// <summary>Draws a resolved shot; none ends a beam.</summary>
+    public virtual void SpawnTrail(AimTrailInfo? shot)
+    {
+        if (shot is null || _bulletTrailPool is not { } pool) return;
+        var trail = pool.Get(Transform.Position);
+        trail.Pool = pool;
+        trail.Transform.Forward = shot.Direction;
+        // The distance is measured from the eye, the streak starts at the muzzle in front of it.
+        if (Camera.Main is { } camera)
+            shot.Distance = Math.Max(shot.Distance - Vector3.Distance(camera.Transform.Position.Flattened(), Transform.Position.Flattened()), 0.01f);
+        trail.Flash(shot.IsFirstShot ? 1 : Run.Current.EffectsRandom.Range(0.3f, 1f), shot.Distance);
+    }
+}
+
+/// <summary>Keeps one beam on while the trigger is held and points it at where the shots go.</summary>
+public sealed class LaserTrailRenderer : BulletTrailRenderer
+{
+    [Authored] internal Line _lineRenderer = null!;
+    [Authored] internal Transform? _startPivot, _endPivot;
+    [Authored] internal AudioSource? _burnAudio, _triggerAudio;
+    private bool _wasEnabled;
+
+    protected override void OnCreated() => Show(false);
+
+    public override void SpawnTrail(AimTrailInfo? shot)
+    {
+        var isOn = shot is not null;
+        if (isOn != _wasEnabled) Switch(isOn);
+        if (shot is null || Camera.Main is not { } camera) return;
+        var end = Transform.InverseTransformPoint(camera.ScreenToWorld(new Vector3(camera.PixelSize / 2, shot.Distance)));
+        _lineRenderer.SetPoint(1, end);
+        if (_endPivot.IsAlive()) _endPivot.LocalPosition = end;
+    }
+
+    private void Switch(bool isOn)
+    {
+        _wasEnabled = isOn;
+        Show(isOn);
+        if (isOn)
+        {
+            _triggerAudio.OrNone()?.Play();
+            _burnAudio.OrNone()?.Play();
+        }
+        else
+        {
+            _burnAudio.OrNone()?.Stop();
+        }
+    }
+
+    private void Show(bool isOn)
+    {
+        _lineRenderer.Enabled = isOn;
+        if (_startPivot.IsAlive()) _startPivot.Object.SetActive(isOn);
+        if (_endPivot.IsAlive()) _endPivot.Object.SetActive(isOn);
+    }
+}

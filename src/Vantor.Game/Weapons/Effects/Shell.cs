@@ -1,0 +1,46 @@
+namespace Vantor.Weapons;
+
+/// <summary>An empty case: it flies, rings once when it meets the floor, and goes back to its pool.</summary>
+public sealed class Shell : Component
+{
+    private const int FloorLayer = 13;
+
+    [Authored] internal float _waitTime = 2;
+    [Authored] internal Body _body = null!;
+    [Authored] internal AudioSource _audioSource = null!;
+    [Authored] internal AudioClip[] _shellSounds = [];
+    private float _timeLeft;
+
+    public float WaitTime => _waitTime;
+    internal GenericObjectPool.ObjectPool<Shell>? Pool { get; set; }
+
+    protected override void OnEnabled()
+    {
+        _timeLeft = _waitTime;
+        Transform.LocalRotation *= Rotation.AngleAxis(Run.Current.EffectsRandom.Range(-90f, 90f), Vector3.UnitY);
+        _audioSource.Volume = 0.2f;
+    }
+
+    protected override void OnUpdate()
+    {
+        _timeLeft -= Time.Delta;
+        if (_timeLeft > 0) return;
+        Object.SetActive(false);
+        Pool?.Return(this);
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Object.Layer != FloorLayer || SettingsUtils.GunVisibilityState is 1 or 2 || _audioSource.IsPlaying || _shellSounds.Length == 0)
+            return;
+        _audioSource.Clip = _shellSounds[Run.Current.EffectsRandom.Range(0, _shellSounds.Length)];
+        _audioSource.Play();
+    }
+
+    /// <summary>Throws it with a force that acts for one physics step.</summary>
+    internal void Throw(Vector3 force)
+    {
+        _body.Velocity = Vector3.Zero;
+        _body.AddForce(force, ForceMode.Force);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Vantor.Weapons;
+
+/// <summary>One tick for each round of the magazine, the spent ones pale.</summary>
+public sealed class AmmoTicks : Graphic
+{
+    private const float Gap = 2;
+    private const int Most = 60;
+
+    private int _ammo, _magazine;
+
+    public void Show(int ammo, int magazine)
+    {
+        if ((_ammo, _magazine) == (ammo, magazine)) return;
+        (_ammo, _magazine) = (ammo, magazine);
+        Changed();
+    }
+
+    protected override void Draw(Painter painter, Vector2 size)
+    {
+        if (_magazine is <= 0 or > Most) return;
+        var step = (size.X + Gap) / _magazine;
+        for (var i = 0; i < _magazine; i++)
+            painter.Fill(new Rect(i * step, 0, Math.Max(step - Gap, 1), size.Y), i < _ammo ? Color : Color.WithAlpha(Color.A * 0.2f));
+    }
+}
