@@ -1,0 +1,106 @@
+using Vantor.Parameters;
+using Vantor.Targets;
+
+namespace Vantor.Weapons.Tests;
+
+/// <summary>A player with one weapon at the origin who looks along z, and a record of every hit and miss.</summary>
+internal sealed class ShootingRange : IDisposable
+{
+    public const int PlayerLayer = 10, NearMissLayer = 12, TargetLayer = 16;
+
+    public ShootingRange(Action<SingletonParameters.WeaponInfo>? setup = null, bool withAmmo = true, int framesPerSecond = 100)
+    {
+        Run = new Run(new RunOptions
+        {
+            Seed = 7,
+            FixedFrameTime = 1f / framesPerSecond,
+            Game = new GameDefinition
+            {
+                Layers = new Dictionary<int, string> { [PlayerLayer] = "Player", [TargetLayer] = "Target", [19] = "TargetController" },
+            },
+        });
+        Run.Log.Written = (level, text) =>
+        {
+            if (level != LogLevel.Info) Problems.Add(text);
+        };
+        SingletonParameters.Level.withAmmo = withAmmo;
+        Bus.Listen<DamageInfo>(EventNames.ON_HIT, Hits.Add);
+        Bus.Listen<MissInfo>(EventNames.ON_MISS, Misses.Add);
+        Bus.Listen<int>(EventNames.WEAPON_TRIGGERD, _ => Pulls++);
+
+        var player = new SceneObject("Player") { Tag = "Player", Layer = PlayerLayer };
+        Eye = player.Child("Eye").Transform;
+        Inventory = player.Add<GunSelection>(inventory => inventory._gunParent = player.Child("Hand").Transform);
+        Owner = player.Add<GunOwner>(owner =>
+        {
+            owner._aimOrigin = Eye;
+            owner._hitMask = 1 << TargetLayer;
+            owner._missMask = 1 << NearMissLayer;
+            owner._normalMask = 1 << Layers.Default;
+            owner._weaponRenderLayer = PlayerLayer;
+        });
+        var info = new SingletonParameters.WeaponInfo { weaponDamagePerBullet = 50 };
+        setup?.Invoke(info);
+        Gun = AddGun(info);
+        Run.Frame();
+    }
+
+    public Run Run { get; }
+    public Transform Eye { get; }
+    public GunOwner Owner { get; }
+    public GunSelection Inventory { get; }
+    public GunFunctionality Gun { get; }
+    public List<DamageInfo> Hits { get; } = [];
+    public List<MissInfo> Misses { get; } = [];
+    public int Pulls { get; private set; }
+    public List<string> Problems { get; } = [];
+
+    public void Dispose() => Run.Dispose();
+
+    public GunFunctionality AddGun(SingletonParameters.WeaponInfo info, Action<SceneObject>? build = null)
+    {
+        var gun = new SceneObject("Gun").Child("Body", body =>
+        {
+            var sound = body.Child("Sound").Add<AudioSource>();
+            build?.Invoke(body);
+            body.Add<GunView>(view =>
+            {
+                view._muzzlePosition = body.Child("Muzzle").Transform;
+                view._audioSource = sound;
+            });
+            body.Add<GunFunctionality>(weapon =>
+            {
+                weapon._weaponInfo = info;
+                weapon._firingScript = body.Get<GunFiring>();
+            });
+        }).Get<GunFunctionality>()!;
+        Owner.AddGun(gun);
+        return gun;
+    }
+
+    /// <summary>Puts a ball, half a metre in radius, ahead of the player.</summary>
+    public SceneObject AddBall(float distance, int layer = Layers.Default, Action<SceneObject>? build = null)
+    {
+        var ball = new SceneObject("Ball") { Layer = layer };
+        ball.Transform.Position = new Vector3(0, 0, distance);
+        ball.Add<SphereCollider>();
+        build?.Invoke(ball);
+        return ball;
+    }
+
+    /// <summary>Holds the trigger for some frames, then lets go of it for one.</summary>
+    public void Shoot(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            Gun.Fire();
+            Run.Frame();
+        }
+        Run.Frame();
+    }
+
+    public void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) Run.Frame();
+    }
+}
