@@ -84,7 +84,7 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
     bool IsPictureTrue(in ViewBlock light, out Matrix4x4 movement)
     {
         movement = Matrix4x4.Identity;
-        if (_picture is null || _taken.Count != _now.Count || !light.Equals(_takenLight)) return false;
+        if (_picture is null || _taken.Count != _now.Count || !light.IsSameAs(_takenLight)) return false;
         if (!Matrix4x4.Invert(_taken[0].Place, out var back)) return false;
         movement = back * _now[0].Place;
         var turn = MathF.Max(MathF.Abs(movement.M12), MathF.Max(MathF.Abs(movement.M13), MathF.Abs(movement.M23)));

@@ -49,6 +49,9 @@ struct ViewBlock
         return block;
     }
 
+    public readonly bool IsSameAs(in ViewBlock other) =>
+        MemoryMarshal.AsBytes(new ReadOnlySpan<ViewBlock>(in this)).SequenceEqual(MemoryMarshal.AsBytes(new ReadOnlySpan<ViewBlock>(in other)));
+
     void Take(Surroundings around)
     {
         Eye.W = around._shadow;
