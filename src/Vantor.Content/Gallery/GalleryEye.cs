@@ -4,15 +4,25 @@ using Vantor.Models;
 
 namespace Vantor.Gallery;
 
-/// <summary>Where the visitor of a gallery scene stands, rifle in hand.</summary>
+/// <summary>The visitor of a gallery scene, rifle in hand.</summary>
 static class GalleryEye
 {
-    public static void Add(SceneBuilder scene, Vector3 position, Vector3 direction) => scene.Add("Eye", eye =>
+    const float Height = 1.65f;
+
+    /// <param name="eye">Where the eye is; the feet stand below it.</param>
+    public static void Add(SceneBuilder scene, Vector3 eye, Vector3 direction) => scene.Add("Visitor", visitor =>
     {
-        eye.Tag = "MainCamera";
-        eye.Transform.Position = position;
-        eye.Transform.Forward = direction;
-        eye.Add<Camera>(c => c.LayerMask = ~(1 << HeldThings.Layer));
-        HeldThings.AddRifle(eye);
+        visitor.Layer = Math.Max(Layers.Number("Player"), 0);
+        visitor.Transform.Position = eye - new Vector3(0, Height, 0);
+        var walker = visitor.Add<Walker>(w => (w.Center, w.Height, w.Radius) = (new(0, 0.9f, 0), 1.8f, 0.3f));
+        visitor.Child("Eye", head =>
+        {
+            head.Tag = "MainCamera";
+            head.Transform.LocalPosition = new(0, Height, 0);
+            head.Transform.Forward = direction;
+            head.Add<Camera>(c => c.LayerMask = ~(1 << HeldThings.Layer));
+            HeldThings.AddRifle(head);
+            visitor.Add<Visitor>(v => (v._walker, v._eye) = (walker, head.Transform));
+        });
     });
 }

@@ -36,7 +36,7 @@ static class People
                 r.Joints = joints;
                 r.LocalBounds = new Bounds(new Vector3(0, 0.9f, 0), new Vector3(1.4f, 1.9f, 1.8f));
             });
-            body.Add<GroundShadow>(s => s.Body = renderer);
+            body.Add<GroundShadow>(s => (s.Body, s.GroundLayers) = (renderer, Layers.Mask("Floor", "Scenery")));
             gait = body.Add<Gait>(g => g.Joints = joints);
         });
         return gait;

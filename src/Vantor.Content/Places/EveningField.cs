@@ -21,7 +21,12 @@ static class EveningField
 
     public static void Add(SceneBuilder scene)
     {
-        scene.Add<Scenery>("Field", field => field._model = _model);
+        scene.Add("Field", field =>
+        {
+            field.Add<Scenery>(s => s._model = _model);
+            field.AddSolid("Ground", "Floor", _model.Value.Floor.Build("Ground"));
+            field.AddSolid("Lighthouse", "Scenery", _tower + new Vector3(0, 5, 0), new Vector3(3.6f, 10, 3.6f));
+        });
         scene.Add<Surroundings>("Evening", air =>
         {
             air._hasSky = true;

@@ -9,11 +9,22 @@ static class RangeHall
     const float Width = 14, Height = 5.2f, Back = -6, Front = 34;
     const float PostEvery = 6, PanelFrom = 1;
 
+    static readonly RoomSize _size = new(Width, Height, Back, Front);
+    static readonly float[] _posts = [.. Enumerable.Range(0, 6).Select(i => -2 + i * PostEvery)];
+
+    static readonly Vector3 _postSize = new(0.32f, Height, 0.4f);
+
     static readonly Asset<SceneryModel> _model = new(Build);
 
     public static void Add(SceneBuilder scene)
     {
-        scene.Add<Scenery>("Hall", hall => hall._model = _model);
+        scene.Add("Hall", hall =>
+        {
+            hall.Add<Scenery>(s => s._model = _model);
+            _size.AddSolids(hall);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                foreach (var z in _posts) hall.AddSolid("Post", "Scenery", PostAt(side, z), _postSize);
+        });
         scene.Add<Surroundings>("Surroundings", air =>
         {
             air._haze = new Color(0.216f, 0.234f, 0.321f);
@@ -24,14 +35,13 @@ static class RangeHall
 
     static SceneryModel Build()
     {
-        var posts = Enumerable.Range(0, 6).Select(i => -2 + i * PostEvery).ToArray();
         var model = new SceneryModel
         {
             Name = "Range hall",
             MirrorHeight = 0,
             CeilingLamps = new(Height, 3.1f, 0.13f, new Color(0.50f, 0.54f, 0.67f), new Color(0.572f, 0.620f, 0.742f) * 0.95f),
         };
-        var room = new RoomBuilder(model, Width, Height, Back, Front) { Standing = posts };
+        var room = new RoomBuilder(model, _size) { Standing = _posts };
         room.AddFloor(Color.Parse("#4A527C"));
         room.AddSideWalls(Color.Parse("#424A74"), 0, PanelFrom);
         room.AddSideWalls(Color.Parse("#646EA0"), PanelFrom, Height, lines: 0.32f);
@@ -42,12 +52,14 @@ static class RangeHall
         model.Walls.Of(Color.Parse("#5C6698"));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            foreach (var z in posts) model.Walls.AddBox(new(side * (Width / 2 - 0.16f), Height / 2, z), new(0.32f, Height, 0.4f), 0.03f);
+            foreach (var z in _posts) model.Walls.AddBox(PostAt(side, z), _postSize, 0.03f);
             model.Walls.AddBox(new(side * (Width / 2 - 0.05f), PanelFrom, (Back + Front) / 2), new(0.1f, 0.06f, Front - Back), 0.015f);
         }
         AddLamps(model);
         return model;
     }
+
+    static Vector3 PostAt(int side, float z) => new(side * (Width - _postSize.X) / 2, Height / 2, z);
 
     /// <summary>Long rows overhead, washers on the front wall from above and below, and one spot in each bay.</summary>
     static void AddLamps(SceneryModel model)

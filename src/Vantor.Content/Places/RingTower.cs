@@ -14,9 +14,23 @@ static class RingTower
 
     static readonly Asset<SceneryModel> _model = new(Build);
 
+    /// <summary>The walk and its rims, as feet and shots meet them.</summary>
+    static readonly Asset<Mesh> _walk = new(() =>
+    {
+        var walk = new MeshBuilder();
+        walk.AddTurnedUpright(Vector3.Zero,
+            [new(Outer + 0.26f, -0.62f), new(Outer + 0.26f, 0.14f), new(Outer, 0.14f), new(Outer, 0), new(Inner, 0), new(Inner, 0.10f),
+             new(Inner - 0.22f, 0.10f), new(Inner - 0.22f, -0.62f), new(Outer + 0.26f, -0.62f)], 96);
+        return walk.Build("Ring walk");
+    });
+
     public static void Add(SceneBuilder scene)
     {
-        scene.Add<Scenery>("Ring", ring => ring._model = _model);
+        scene.Add("Ring", ring =>
+        {
+            ring.Add<Scenery>(s => s._model = _model);
+            ring.AddSolid("Walk", "Floor", _walk);
+        });
         scene.Add<Surroundings>("Surroundings", air =>
         {
             air._hasSky = true;

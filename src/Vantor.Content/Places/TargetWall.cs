@@ -11,11 +11,17 @@ static class TargetWall
 
     const float Width = 20, Height = 8.6f, Back = -5;
 
+    static readonly RoomSize _size = new(Width, Height, Back, Distance);
+
     static readonly Asset<SceneryModel> _model = new(Build);
 
     public static void Add(SceneBuilder scene)
     {
-        scene.Add<Scenery>("Room", room => room._model = _model);
+        scene.Add("Room", room =>
+        {
+            room.Add<Scenery>(s => s._model = _model);
+            _size.AddSolids(room);
+        });
         scene.Add<Surroundings>("Surroundings", air =>
         {
             air._haze = new Color(0.212f, 0.232f, 0.334f);
@@ -32,7 +38,7 @@ static class TargetWall
     static SceneryModel Build()
     {
         var model = new SceneryModel { Name = "Target wall", Bounce = new(0.12f, 0.135f, 0.21f) };
-        var room = new RoomBuilder(model, Width, Height, Back, Distance);
+        var room = new RoomBuilder(model, _size);
         room.AddFloor(Color.Parse("#424A72"));
         room.AddSideWalls(Color.Parse("#464E78"), 0, Height);
         room.AddCeiling(Color.Parse("#464E78"), 2);

@@ -18,6 +18,7 @@ public sealed class Display : IDisposable
     readonly PicturePainter _pictures;
     readonly List<Camera> _cameras = [];
     SKSurface? _surface;
+    readonly string? _cacheFolder;
     RenderTarget? _frame;
     (int Width, int Height) _size;
 
@@ -25,6 +26,7 @@ public sealed class Display : IDisposable
     public Display(Window window, string? cacheFolder = null)
     {
         _window = window;
+        _cacheFolder = cacheFolder;
         _gl = GL.GetApi(window.GetProcAddress);
         IsSoftware = _gl.GetStringS(StringName.Renderer).Contains("llvmpipe");
         // Asked for EGL's functions, a driver answers with addresses that do not work here.
@@ -47,27 +49,18 @@ public sealed class Display : IDisposable
         var start = Stopwatch.GetTimestamp();
         using var _ = run.Enter();
         Screen.Resize(_window.Width, _window.Height);
-        if (!run.Interface.CoversWorld) DrawWorld(run);
+        TakeStill(run);
+        DrawTargets(run.Clock.Frame);
+        if (!run.Interface.CoversWorld) DrawWorld();
         DrawFlat(run);
         LastDrawTime = Stopwatch.GetElapsedTime(start);
     }
 
     /// <summary>Saves the frame just drawn as a PNG file. Call it before the window is swapped.</summary>
-    public unsafe void SavePicture(string path)
+    public void SavePicture(string path)
     {
-        var (width, height) = (_window.Width, _window.Height);
-        using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        var rows = new byte[width * height * 4];
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        _gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
-        _gl.ReadPixels<byte>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, rows);
-        // OpenGL's first row is the lowest.
-        for (var row = 0; row < height; row++)
-            rows.AsSpan((height - 1 - row) * width * 4, width * 4).CopyTo(new Span<byte>((byte*)picture.GetPixels() + row * width * 4, width * 4));
-        using var image = SKImage.FromBitmap(picture);
-        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(path);
-        data.SaveTo(file);
+        using var picture = ReadPicture(0, _window.Width, _window.Height);
+        Save(picture, path);
     }
 
     public void Dispose()
@@ -79,28 +72,91 @@ public sealed class Display : IDisposable
         _gl.Dispose();
     }
 
-    void DrawWorld(Run run)
+    void DrawWorld()
     {
-        _cameras.Clear();
-        foreach (var camera in Seen<Camera>.All)
-            if (camera.Target is null) _cameras.Add(camera);
-        _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
-
         var quality = Screen.Quality;
         var (width, height) = (_window.Width, _window.Height);
         var smooths = quality.SmoothingPass && !IsSoftware;
-        var target = smooths || quality.Samples > 1 ? FrameFor(width, height, quality.Samples) : null;
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target?.Frame ?? 0);
+        var frame = smooths || quality.Samples > 1 ? FrameFor(width, height, quality.Samples) : null;
+        DrawCameras(null, frame?.Frame ?? 0, width, height, quality);
+        if (frame is null) return;
+        if (quality.Samples > 1) frame.CopyTo(0);
+        else _pictures.Smooth(frame);
+    }
+
+    /// <summary>Draws what the cameras of one target see, or those of the screen.</summary>
+    void DrawCameras(PictureTarget? target, uint frame, int width, int height, Quality quality)
+    {
+        _cameras.Clear();
+        foreach (var camera in Seen<Camera>.All)
+            if (camera.Target == target) _cameras.Add(camera);
+        _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         _gl.Viewport(0, 0, (uint)width, (uint)height);
         if (_cameras.Count == 0)
         {
             _gl.ClearColor(0, 0, 0, 1);
             _gl.Clear(ClearBufferMask.ColorBufferBit);
         }
-        foreach (var camera in _cameras) _world.Draw(camera, quality, target?.Frame ?? 0);
-        if (target is null) return;
-        if (quality.Samples > 1) target.CopyTo(0);
-        else _pictures.Smooth(target);
+        foreach (var camera in _cameras) _world.Draw(camera, quality, frame);
+    }
+
+    void DrawTargets(long frame)
+    {
+        foreach (var camera in Seen<Camera>.All)
+        {
+            if (camera.Target is not { } target || !target.TakeTurn(frame)) continue;
+            target.Uploaded ??= new RenderTarget(_gl, target.Width, target.Height, Quality.Levels[^1].Samples);
+            DrawCameras(target, target.Uploaded.Frame, target.Width, target.Height, Quality.Levels[^1]);
+            target.Uploaded.Resolve();
+            target.Image?.Dispose();
+            const uint texture2D = 0x0DE1, rgba8 = 0x8058;
+            using var texture = new GRBackendTexture(target.Width, target.Height, false, new GRGlTextureInfo(texture2D, target.Uploaded.Texture, rgba8));
+            _skia.ResetContext();
+            target.Image = SKImage.FromTexture(_skia, texture, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        }
+    }
+
+    /// <summary>Takes one of the stills that menus wait for.</summary>
+    void TakeStill(Run run)
+    {
+        if (LevelStill.Wanted is not [.., var still]) return;
+        LevelStill.Wanted.RemoveAt(LevelStill.Wanted.Count - 1);
+        var file = _cacheFolder is null ? null : Path.Combine(_cacheFolder, $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}.png");
+        if (file is null || !File.Exists(file) || SKImage.FromEncodedData(file) is not { } image)
+        {
+            using var level = new Run(new RunOptions { Game = run.Game, Seed = 1, FixedFrameTime = 1 / 60f });
+            Scenes.Load(still.Level);
+            Screen.Resize(still.Width, still.Height);
+            for (var i = 0; i < still.Frames; i++) level.Frame();
+            using var target = new RenderTarget(_gl, still.Width, still.Height, Quality.Levels[^1].Samples);
+            DrawCameras(null, target.Frame, still.Width, still.Height, Quality.Levels[^1]);
+            target.Resolve();
+            image = ReadPicture(target.Resolved, still.Width, still.Height);
+            if (file is not null) Save(image, file);
+        }
+        still.Show(image);
+    }
+
+    SKImage ReadPicture(uint frame, int width, int height)
+    {
+        var rows = new byte[width * height * 4];
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        _gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
+        _gl.ReadPixels<byte>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, rows);
+        // OpenGL's first row is the lowest.
+        var stride = width * 4;
+        var turned = new byte[rows.Length];
+        for (var row = 0; row < height; row++) rows.AsSpan((height - 1 - row) * stride, stride).CopyTo(turned.AsSpan(row * stride));
+        return SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), turned);
+    }
+
+    static void Save(SKImage picture, string path)
+    {
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        data.SaveTo(file);
     }
 
     void DrawFlat(Run run)

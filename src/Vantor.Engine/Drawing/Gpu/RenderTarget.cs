@@ -43,6 +43,9 @@ sealed unsafe class RenderTarget : IDisposable
     /// <summary>Number of the frame buffer to draw into.</summary>
     public uint Frame => _frame;
 
+    /// <summary>Number of the frame buffer that holds the finished picture.</summary>
+    public uint Resolved => _resolved;
+
     public bool Fits(int width, int height, int samples) => Width == width && Height == height && Samples == samples;
 
     /// <summary>Brings the samples of each pixel together, so that the texture holds the picture.</summary>

@@ -53,6 +53,26 @@ sealed class ModelPainter(GL gl, BakeCache cache)
         gl.Disable(EnableCap.StencilTest);
     }
 
+    /// <summary>
+    /// Compiles what targets and effects will need before they appear: the driver takes its time when a shader is
+    /// first used, and a game must not stop for it.
+    /// </summary>
+    public void Rehearse(Quality quality)
+    {
+        var speck = new Mesh { Vertices = new Vector3[3], Indices = [0, 1, 2] };
+        gl.Enable(EnableCap.Blend);
+        foreach (var shade in Enum.GetValues<Shade>())
+            foreach (var dissolved in (ReadOnlySpan<float>)[0, 0.5f])
+            {
+                var material = new Material(shade);
+                material.SetFloat("_Dissolve", dissolved);
+                if (dissolved > 0 && !material.Has("_Dissolve")) continue;
+                gl.DepthMask(!material.IsSeenThrough);
+                _shader.With(FeaturesOf(material, speck, hasJoints: false, quality)).Use();
+                Sent(speck).Draw(speck, 0);
+            }
+    }
+
     void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView)
     {
         var material = model.Material;

@@ -15,6 +15,7 @@ sealed class WorldPainter
     readonly SpotPainter _spots;
     readonly RibbonPainter _ribbons;
     readonly HandsPainter _hands;
+    Quality? _rehearsed;
 
     public WorldPainter(GL gl, BakeCache cache)
     {
@@ -48,6 +49,7 @@ sealed class WorldPainter
         _models.Draw(_list.Models, quality);
         _models.DrawPanes(_list.Panes, quality);
         DrawLights(around);
+        if (_rehearsed != quality) Rehearse(quality);
     }
 
     void DrawGround(Camera camera, Quality quality, Surroundings? around)
@@ -76,6 +78,17 @@ sealed class WorldPainter
         _ribbons.Draw(_list.Ribbons);
         _spots.Draw(_list.Air);
         _spots.Draw(_list.Balls, _list.View, Vector3.Normalize(around.IsAlive() ? around._keyDirection : Vector3.UnitY));
+    }
+
+    /// <summary>Once for each quality level, in its first frame, which comes after a load and may take longer.</summary>
+    void Rehearse(Quality quality)
+    {
+        _rehearsed = quality;
+        _models.Rehearse(quality);
+        _gl.DepthMask(false);
+        _spots.Draw([new SpotDraw()]);
+        _spots.Draw([new BallDraw(_list.View.Eye - _list.View.Forward, 0.1f, new Material(), 1)], _list.View, Vector3.UnitY);
+        _ribbons.Draw([new RibbonDraw()]);
     }
 
     SceneryModel? FindScenery(Camera camera)

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Vantor.Engine;
+
+namespace Vantor.Gallery;
+
+/// <summary>Walks and looks round a gallery scene by mouse and keys, or by gamepad.</summary>
+sealed class Visitor : Component
+{
+    const float DegreesPerCount = 0.065f, DegreesPerSecond = 180;
+    const float Speed = 4.5f, JumpSpeed = 4.4f;
+
+    [Authored] internal Walker _walker = null!;
+    [Authored] internal Transform _eye = null!;
+    Vector2 _look;
+    float _fall;
+
+    protected override void OnStarted()
+    {
+        Pointer.Capture(true);
+        var angles = _eye.EulerAngles;
+        _look = new Vector2(angles.Y, Maths.DeltaAngle(0, angles.X));
+    }
+
+    protected override void OnUpdate()
+    {
+        var pad = Gamepads.Current;
+        _look += Mouse.Motion * DegreesPerCount;
+        if (pad is not null) _look += pad.RightStick * new Vector2(1, -1) * (DegreesPerSecond * Time.Delta);
+        _look.Y = Math.Clamp(_look.Y, -89, 89);
+        _eye.Rotation = Rotation.Euler(_look.Y, _look.X, 0);
+        Walk(pad);
+    }
+
+    void Walk(Gamepad? pad)
+    {
+        var wanted = new Vector2(Pull(Key.D, Key.A), Pull(Key.W, Key.S));
+        if (pad is not null) wanted += pad.LeftStick;
+        wanted = Maths.ClampLength(wanted, 1) * Speed;
+
+        var jumps = Keyboard.WentDown(Key.Space) || pad?.WentDown(GamepadButton.South) == true;
+        _fall = _walker.IsGrounded ? jumps ? JumpSpeed : -1 : _fall + Physics.Gravity.Y * Time.Delta;
+        var way = Vector3.Transform(new Vector3(wanted.X, 0, wanted.Y), Rotation.Euler(0, _look.X, 0));
+        _walker.Move((way + new Vector3(0, _fall, 0)) * Time.Delta);
+    }
+
+    static float Pull(Key forth, Key back) => (Keyboard.IsDown(forth) ? 1 : 0) - (Keyboard.IsDown(back) ? 1 : 0);
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Vantor.Engine;
+
+namespace Vantor.Places;
+
+/// <summary>Makes places solid: what the player sees is what stops players, balls and shots.</summary>
+static class Solids
+{
+    /// <summary>A box that nobody sees, with the middle of its floor or wall at a point.</summary>
+    public static void AddSolid(this SceneObject place, string name, string layer, Vector3 center, Vector3 size) => place.Child(name, solid =>
+    {
+        solid.Layer = Math.Max(Layers.Number(layer), 0);
+        solid.Transform.Position = center;
+        solid.Add<BoxCollider>(box => box.Size = size);
+    });
+
+    /// <summary>Takes the drawn surfaces as they are; for ground that is not flat.</summary>
+    public static void AddSolid(this SceneObject place, string name, string layer, Mesh surface) => place.Child(name, solid =>
+    {
+        solid.Layer = Math.Max(Layers.Number(layer), 0);
+        solid.Add<MeshCollider>(collider => collider.Mesh = surface);
+    });
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vantor.Engine.Tests;
+
+public sealed class DisplayTests
+{
+    [Fact]
+    public void A_frame_shows_what_the_camera_sees_nearest_first()
+    {
+        using var window = Window.Open(new WindowOptions(320, 180, IsOffscreen: true));
+        using var display = new Display(window);
+        using var run = new Run();
+        run.Install(new Drawing(display));
+        Add<BallRenderer>(new(0, 0, 5), new(1), Color.Red);
+        Add<BallRenderer>(new(0, 0, 9), new(4), Color.Blue);
+        var wall = Add<MeshRenderer>(new(-4, 0, 7), new(2), Color.Green);
+        var box = new MeshBuilder();
+        box.AddBox(Vector3.Zero, Vector3.One);
+        wall.Mesh = box.Build("Box");
+        Add<BallRenderer>(new(4, 0, 7), new(2), Color.White).Object.Layer = 5;
+        new SceneObject("Eye").Add<Camera>(c => c.LayerMask = ~(1 << 5));
+        var file = Path.GetTempFileName();
+
+        run.Frame();
+        display.SavePicture(file);
+
+        using var picture = SKBitmap.Decode(file);
+        File.Delete(file);
+        Assert.Equal((320, 180), (picture.Width, picture.Height));
+        AssertMostly(picture.GetPixel(160, 90), c => c.Red, "the near ball");
+        AssertMostly(picture.GetPixel(160, 60), c => c.Blue, "the far ball above it");
+        AssertMostly(picture.GetPixel(71, 90), c => c.Green, "the box on the left");
+        Assert.Equal(SKColors.Black, picture.GetPixel(249, 90));
+        Assert.Equal(0, run.Log.Errors);
+    }
+
+    static T Add<T>(Vector3 position, Vector3 scale, Color color) where T : Renderer, new()
+    {
+        var item = new SceneObject(typeof(T).Name);
+        item.Transform.Position = position;
+        item.Transform.LocalScale = scale;
+        return item.Add<T>(r => r.Material = new Material(Shade.Flat, color));
+    }
+
+    static void AssertMostly(SKColor pixel, Func<SKColor, byte> part, string what) =>
+        Assert.True(part(pixel) > 100 && part(pixel) * 2 > pixel.Red + pixel.Green + pixel.Blue, $"{what} is {pixel}");
+}
