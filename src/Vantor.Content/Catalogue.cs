@@ -11,6 +11,7 @@ public static class Catalogue
     {
         Setup = MonoHook.StaticInitialize,
         Levels = [new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel()],
+        Locales = Texts.Locales,
         Layers = new Dictionary<int, string>
         {
             [8] = "Player",

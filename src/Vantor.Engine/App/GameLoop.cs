@@ -24,7 +24,7 @@ public static class GameLoop
     {
         var script = options.ScriptFile is { } file ? Script.Load(file) : null;
         using var window = Window.Open(new WindowOptions(options.Width, options.Height, options.IsOffscreen));
-        var dataFolder = options.DataFolder ?? OwnDataFolder;
+        var dataFolder = options.DataFolder ?? DataFolder.UsersOwn;
         using var display = new Display(window, Path.Combine(dataFolder, "cache"));
         using var devices = new Devices(window);
         using var run = new Run(new RunOptions
@@ -42,6 +42,7 @@ public static class GameLoop
         OpenFirstLevel(options, game);
 
         var isFree = options.IsOffscreen || options.FramesPerSecond is not null;
+        using var sound = new AudioDevice();
         while (!run.HasQuit)
         {
             if (!isFree) presenter.WaitForNextFrame();
@@ -50,6 +51,8 @@ public static class GameLoop
             run.Frame();
             devices.Follow(run.Input);
             presenter.EndFrame();
+            // The first picture doesn't wait for the loudspeakers.
+            if (!isFree && run.Clock.Frame == 1) sound.Open(run);
             // Nobody could go on playing what nobody sees.
             var isPlayed = options.IsOffscreen && run.Script is { IsOver: true };
             if (devices.IsQuitAsked || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();
@@ -58,9 +61,6 @@ public static class GameLoop
         if (run.ExitCode != 0) return run.ExitCode;
         return run.Log.Errors > 0 || run.Script is { FailedLines: > 0 } ? 1 : 0;
     }
-
-    private static string OwnDataFolder =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Korvex");
 
     private static TextWriter OpenReport(string path)
     {

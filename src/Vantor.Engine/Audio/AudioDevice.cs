@@ -10,35 +10,29 @@ public sealed unsafe class AudioDevice : IDisposable
 {
     private const int FramesAtOnce = 512;   // smaller buffers run dry on a busy machine
 
-    private readonly Voices _voices;
+    private readonly Voices _voices = new();
     private readonly float[] _part = new float[FramesAtOnce * 2];
     private GCHandle _self;
     private SDL_AudioStream* _stream;
 
-    private AudioDevice(Voices voices)
+    /// <summary>Makes the run audible. False when there is no way to make a sound; the run then plays on in silence.</summary>
+    public bool Open(Run run)
     {
-        _voices = voices;
-        _self = GCHandle.Alloc(this);
-    }
-
-    /// <summary>Makes the run audible. None when there is no way to make a sound; the run then plays on in silence.</summary>
-    public static AudioDevice? Open(Run run)
-    {
-        var device = new AudioDevice(new Voices());
-        if (!device.Start())
+        if (!Start())
         {
             Log.Info($"No sound: {SDL_GetError()}");
-            device.Dispose();
-            return null;
+            Dispose();
+            return false;
         }
-        run.Audio.Voices = device._voices;
-        return device;
+        run.Audio.Voices = _voices;
+        return true;
     }
 
     public void Dispose()
     {
         if (!_self.IsAllocated) return;
         if (_stream != null) SDL_DestroyAudioStream(_stream);   // no callback runs after this
+        _stream = null;
         _self.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
@@ -47,6 +41,7 @@ public sealed unsafe class AudioDevice : IDisposable
     {
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{FramesAtOnce}");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
+        _self = GCHandle.Alloc(this);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioClip.Rate };
         _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(_self));
         return _stream != null && SDL_ResumeAudioStreamDevice(_stream);
