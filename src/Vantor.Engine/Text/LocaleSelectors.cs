@@ -11,13 +11,13 @@ public interface ILocaleSelector
 /// <summary>The language the player had last.</summary>
 public sealed class StoredLocaleSelector : ILocaleSelector
 {
-    public Locale? Select(IReadOnlyList<Locale> locales) => LocaleSelection.ByCode(locales, Preferences.GetText(Localization.StoredKey));
+    public Locale? Select(IReadOnlyList<Locale> locales) => LocaleSelection.ByCode(locales, Preferences.GetText(Locales.StoredKey));
 }
 
 /// <summary>The device's language in its very region.</summary>
 public sealed class DeviceRegionSelector : ILocaleSelector
 {
-    public Locale? Select(IReadOnlyList<Locale> locales) => LocaleSelection.ByCode(locales, Localization.DeviceCulture.Name);
+    public Locale? Select(IReadOnlyList<Locale> locales) => LocaleSelection.ByCode(locales, Locales.DeviceCulture.Name);
 }
 
 /// <summary>The device's language, whatever the region.</summary>
@@ -25,7 +25,7 @@ public sealed class DeviceLanguageSelector : ILocaleSelector
 {
     public Locale? Select(IReadOnlyList<Locale> locales)
     {
-        var language = Localization.DeviceCulture.TwoLetterISOLanguageName;
+        var language = Locales.DeviceCulture.TwoLetterISOLanguageName;
         return LocaleSelection.ByCode(locales, language) ?? locales.FirstOrDefault(locale => locale.Culture.TwoLetterISOLanguageName == language);
     }
 }

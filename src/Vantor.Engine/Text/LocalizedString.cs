@@ -23,17 +23,17 @@ public sealed class LocalizedString : ICopiedWithObject
     public bool IsEmpty => Entry.Length == 0;
 
     /// <summary>Whether there is a text for it, in the present language or the first one.</summary>
-    public bool Exists => !IsEmpty && Localization.Has(Table, Entry);
+    public bool Exists => !IsEmpty && Locales.Has(Table, Entry);
 
     /// <summary>Objects whose public members the text names, as in "{Minutes} min".</summary>
     public IReadOnlyList<object> Arguments { get; set; } = [];
 
     /// <summary>The text as it is now.</summary>
-    public string Text => IsEmpty ? "" : SmartText.Format(Localization.Find(Table, Entry), Arguments, Localization.Selected.Culture);
+    public string Text => IsEmpty ? "" : SmartText.Format(Locales.Find(Table, Entry), Arguments, Locales.Selected.Culture);
 
     public void Listen(Action<string> handler)
     {
-        if (_changed.HandlerCount == 0) Localization.Changed.Add(LocaleChanged);
+        if (_changed.HandlerCount == 0) Locales.Changed.Add(LocaleChanged);
         _changed.Add(handler);
         handler(Text);
     }
@@ -41,7 +41,7 @@ public sealed class LocalizedString : ICopiedWithObject
     public void Unlisten(Action<string> handler)
     {
         _changed.Remove(handler);
-        if (_changed.HandlerCount == 0) Localization.Changed.Remove(LocaleChanged);
+        if (_changed.HandlerCount == 0) Locales.Changed.Remove(LocaleChanged);
     }
 
     /// <summary>Tells the text again, for arguments that have new values.</summary>

@@ -30,10 +30,10 @@ public sealed class LocalizationTests
         text.Listen(heard.Add);
         clock.Minutes = 4;
         text.Refresh();
-        Localization.Selected = Localization.Locales[1];
+        Locales.Selected = Locales.All[1];
         text.Unlisten(heard.Add);
         text.Refresh();
-        Localization.Selected = Localization.Locales[0];
+        Locales.Selected = Locales.All[0];
         Assert.Equal(["5 of 1.5 h, {System.Object}", "4 of 1.5 h, {System.Object}", "noch 4 von 1,5"], heard);
     }
 
@@ -43,7 +43,7 @@ public sealed class LocalizationTests
         using var run = NewRun("de-AT");
         var lines = new List<string>();
         run.Log.Written = (_, line) => lines.Add(line);
-        Assert.Equal("de", Localization.Selected.Code);
+        Assert.Equal("de", Locales.Selected.Code);
         Assert.Equal("English", new LocalizedString("menu", "only").Text);
         Assert.Equal("missing", new LocalizedString("menu", "missing").Text);
         Assert.Equal("", new LocalizedString().Text);
@@ -54,9 +54,9 @@ public sealed class LocalizationTests
     public void The_players_choice_outlives_the_run_and_beats_the_devices_language()
     {
         var folder = Directory.CreateTempSubdirectory("korvex-test-").FullName;
-        using (NewRun("en", folder)) Localization.Selected = Localization.Locales[1];
-        using (NewRun("en", folder)) Assert.Equal("de", Localization.Selected.Code);
-        using (NewRun("xx")) Assert.Equal("en", Localization.Selected.Code);
+        using (NewRun("en", folder)) Locales.Selected = Locales.All[1];
+        using (NewRun("en", folder)) Assert.Equal("de", Locales.Selected.Code);
+        using (NewRun("xx")) Assert.Equal("en", Locales.Selected.Code);
         Directory.Delete(folder, recursive: true);
     }
 }

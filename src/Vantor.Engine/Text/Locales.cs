@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vantor.Engine;
 
 /// <summary>The languages of the game and the one in use. The first language is whole; the others fall back to it.</summary>
-public static class Localization
+public static class Locales
 {
     /// <summary>The setting that keeps the player's language, by its code.</summary>
     public const string StoredKey = "selected-locale";
@@ -11,7 +11,7 @@ public static class Localization
     private static readonly PerRun<Locale?> _selected = new(() => null);
     private static readonly PerRun<Signal<Locale>> _changed = new(() => new());
 
-    public static IReadOnlyList<Locale> Locales => Run.Current.Game.Locales;
+    public static IReadOnlyList<Locale> All => Run.Current.Game.Locales;
 
     /// <summary>Asked in this order at the start; the third answers with the device's language.</summary>
     public static IReadOnlyList<ILocaleSelector> StartSelectors { get; } =
@@ -44,12 +44,12 @@ public static class Localization
 
     internal static bool Has(string table, string entry) => Look(table, entry) is not null;
 
-    private static string? Look(string table, string entry) => Selected.Find(table, entry) ?? Locales[0].Find(table, entry);
+    private static string? Look(string table, string entry) => Selected.Find(table, entry) ?? All[0].Find(table, entry);
 
     private static Locale SelectAtStart()
     {
         foreach (var selector in StartSelectors)
-            if (selector.Select(Locales) is { } locale) return locale;
-        return Locales[0];
+            if (selector.Select(All) is { } locale) return locale;
+        return All[0];
     }
 }

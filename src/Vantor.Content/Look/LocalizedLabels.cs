@@ -1,0 +1,23 @@
+using Vantor.Engine;
+using Vantor.Localization;
+
+namespace Vantor.Look;
+
+/// <summary>Labels that speak the player's language, for those who build pages.</summary>
+public static class LocalizedLabels
+{
+    /// <summary>A label that shows a text of the tables.</summary>
+    public static Label Label(this Piece parent, LocalizedString text, TextStyle style) => parent.Label("", style).Shows(text);
+
+    /// <summary>Lets a label, also one of a button, show a text of the tables from now on.</summary>
+    public static Label Shows(this Label label, LocalizedString text)
+    {
+        label.Object.Add<LocalizeMultiLangStringEvent>(localizer =>
+        {
+            localizer.m_StringReference = text;
+            localizer._textLabel = label;
+            localizer.m_UpdateString.Bind(label, static (label, text) => label.Text = text);
+        });
+        return label;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Text;
+
+namespace Vantor.Localization;
+
+/// <summary>Scripts, letters and the choice of language.</summary>
+public static class LocalizationUtils
+{
+    public static bool ContainsArabicCharacters(string text)
+    {
+        foreach (var letter in text)
+            if (IsArabic(letter)) return true;
+        return false;
+    }
+
+    public static bool HasArabicCharacters(string text) => ContainsArabicCharacters(text);
+
+    public static bool IsAlphabeticalLetter(char letter) => char.IsAsciiLetter(letter);
+
+    public static bool IsAlphabeticalString(string text) => text.All(IsAlphabeticalLetter);
+
+    public static bool IsAlphaNumericalLetter(char letter) => char.IsAsciiLetter(letter) || char.IsNumber(letter);
+
+    public static bool IsAlphaNumericalString(string text) => text.All(IsAlphaNumericalLetter);
+
+    public static string RemoveAllNoneAlphabeticalLetters(string text) => Keep(text, IsAlphabeticalLetter);
+
+    public static string RemoveAllNoneAlphaNumericalLetters(string text) => Keep(text, IsAlphaNumericalLetter);
+
+    /// <summary>Makes it the language of every text.</summary>
+    public static void LocaleSelected(Locale locale) => Locales.Selected = locale;
+
+    /// <summary>By its place in the list of languages; a place outside the list changes nothing.</summary>
+    public static void LocaleSelected(int index)
+    {
+        var locales = Locales.All;
+        if (index >= 0 && index < locales.Count) LocaleSelected(locales[index]);
+    }
+
+    internal static bool IsArabic(char letter) =>
+        letter is >= '\u0600' and <= '\u06FF' or >= '\u0750' and <= '\u077F' or >= '\uFB50' and <= '\uFC3F' or >= '\uFE70' and <= '\uFEFC';
+
+    private static string Keep(string text, Func<char, bool> isKept)
+    {
+        var kept = new StringBuilder(text.Length);
+        foreach (var letter in text)
+            if (isKept(letter)) kept.Append(letter);
+        return kept.ToString();
+    }
+}
