@@ -68,12 +68,9 @@ public sealed class ScriptPlayer(Script script) : Module
         }
     }
 
-    /// <summary>Where to point at the visible, enabled element with this text or name.</summary>
-    private Vector2? FindElement(string text) => Run.Interface.FindPlace(text);
-
     internal bool Click(string text)
     {
-        var place = FindElement(text) ?? throw new ScriptException($"nothing to click shows '{text}'.");
+        var place = Run.Interface.FindPlace(text) ?? throw new ScriptException($"nothing to click shows '{text}'.");
         Input.PlaceMouse(place);
         Input.SetMouseButton(MouseButton.Left, true);
         Input.SetMouseButton(MouseButton.Left, false);
@@ -82,7 +79,7 @@ public sealed class ScriptPlayer(Script script) : Module
 
     internal bool WaitFor(string text, float seconds)
     {
-        if (FindElement(text) is not null) return true;
+        if (Run.Interface.FindPlace(text) is not null) return true;
         if (Run.Clock.Real - _lineBegan < seconds) return false;
         throw new ScriptException($"nothing showed '{text}' within {seconds} s.");
     }

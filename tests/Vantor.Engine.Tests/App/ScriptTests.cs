@@ -17,7 +17,9 @@ public sealed class ScriptTests
         0.8   key w up
         1     aim
         +0.2  fire
-        1.5   quit
+        1.3   wait "Play again" 5
+        +0    click "Play again"
+        +0.2  quit
         """;
 
     [Fact]
@@ -27,6 +29,7 @@ public sealed class ScriptTests
         Assert.Equal(first, Play(Practice, seed: 7));
         Assert.NotEqual(first, Play(Practice, seed: 8));
         Assert.Contains("{\"t\":0.1,\"event\":\"KEY\",\"value\":\"W\"}", first);
+        Assert.Contains("\"event\":\"AGAIN\"", first);
     }
 
     [Theory]
@@ -105,7 +108,26 @@ public sealed class ScriptTests
     {
         public override string Name => "Range";
 
-        protected override void Build(SceneBuilder scene) => scene.Add<Player>("Player", player => player.Object.Tag = "MainCamera");
+        protected override void Build(SceneBuilder scene)
+        {
+            scene.Add<Player>("Player", player => player.Object.Tag = "MainCamera");
+            var again = scene.Canvas("Results").Picture(Color.White).At(300, 200, 160, 48);
+            again.Label("Play again", new TextStyle(20, FontWeight.Regular, Color.Black, 24));
+            again.Object.Add<Button>(button => button.Clicked.Bind(button, static b => Bus.Send("AGAIN", b)));
+            again.Object.SetActive(false);
+            scene.Add<Opener>("Opener", opener => opener.Opened = again.Object);
+        }
+    }
+
+    /// <summary>Shows something after a while.</summary>
+    private sealed class Opener : Component
+    {
+        [Authored] internal SceneObject Opened = null!;
+
+        protected override void OnUpdate()
+        {
+            if (Time.Now > 2) Opened.SetActive(true);
+        }
     }
 
     /// <summary>Turns with the mouse as the game's camera does, and tells how far each shot was off.</summary>
