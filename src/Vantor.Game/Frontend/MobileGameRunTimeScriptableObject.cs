@@ -1,3 +1,5 @@
+using Vantor.Player;
+
 namespace Vantor.Frontend;
 
 /// <summary>What the menus remember between sessions, and what a session and the menus tell each other.</summary>
@@ -7,6 +9,7 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
     [NotStored] public bool BattleMode;
     [NotStored] public Timer LoadTimer = new();
     public MobileMenuSelectedData RunTimeMenuSelectedData = new();
+    public MobileContollerData RunTimeContollerData = new();
     public MobileSettingsData RunTimeSettingsData = new();
     [Stored] internal TrainingModeRunTimeData[] _flickingLevels = [new()];
     [Stored] internal TrainingModeRunTimeData[] _trackingLevels = [new()];
@@ -43,10 +46,34 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
         public Utils.Difficulties SelectedDifficulty;
     }
 
+    /// <summary>The touch layout in use.</summary>
+    public sealed class MobileContollerData
+    {
+        public MobileControllerConfig.ContollerConfigs ControllerConfig;
+        public bool IsRightHanded = true;
+    }
+
     public sealed class MobileSettingsData
     {
+        public float FOV = 60;
+        public float VFOV = 60; // vertical degrees
+        public float Sensitivity = 0.433f; // as the pause page shows it
+        public float RawSensitivity = 1.3f; // as the view turns
+        public float AdsSensitivity = 0.75f;
+        public bool UseAdsQuickFire;
+        public bool IsFirstPerson = true;
+        public bool UseGyro;
+        public int GyroUse; // 0 always, 1 from the hip only, 2 while aiming only
+        public float GyroSensitivity = 1;
+        public float GyroAdsSensitivity = 1;
+        public float AimAcceleration = 1;
+        public bool UseAcceleration = true;
+        public MobileInput.AccelerationType AccelerationType;
+        public MobileInput.AccelerationType PrevAccelerationType;
+        public bool UseRecoil;
         public bool ShowADSCrosshair = true;
         public bool ShowFrameCounter;
+        public float Volume = 0.8f;
     }
 
     public sealed class TrainingModeRunTimeData

@@ -4,6 +4,7 @@ namespace Vantor.Frontend;
 public sealed class MobileScriptableObjectHolder : Component
 {
     private static readonly PerRun<MobileScriptableObjectHolder?> _instance = new(() => null);
+    private static readonly Asset<MobileGameRunTimeScriptableObject.MobileSettingsData> _defaultSettings = new(() => new());
 
     [Authored] internal MobileGameRunTimeScriptableObject _mobileGameManagerScriptableObject = null!;
 
@@ -16,6 +17,10 @@ public sealed class MobileScriptableObjectHolder : Component
             return _instance.Value;
         }
     }
+
+    /// <summary>The player's settings; the usual ones in a scene that was started on its own.</summary>
+    public static MobileGameRunTimeScriptableObject.MobileSettingsData Settings =>
+        Instance is { } holder ? holder.MobileGameRunTimeData.RunTimeSettingsData : _defaultSettings.Value;
 
     public MobileGameRunTimeScriptableObject MobileGameRunTimeData => _mobileGameManagerScriptableObject;
 

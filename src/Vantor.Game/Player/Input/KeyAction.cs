@@ -34,3 +34,10 @@ public enum KeyAction
     debug9 = 28,
     primaryfire2 = 29,
 }
+
+public static class KeyActions
+{
+    /// <summary>Whoever uses the action's control turns the view with it.</summary>
+    public static bool IsAiming(this KeyAction action) =>
+        action is KeyAction.look or KeyAction.primaryfire or KeyAction.primaryfire2 or KeyAction.aim;
+}

@@ -1,0 +1,33 @@
+namespace Vantor.Player;
+
+/// <summary>Turns the view as the player turns the gamepad in their hands.</summary>
+public sealed class GyroManager : SingletonMono<GyroManager>, IInputs
+{
+    private bool _gyroActive;
+
+    public bool IsGyroSupported => GetGyroscope() is not null;
+    public InputMaster.InputManagerType InputType => InputMaster.InputManagerType.None;
+    public bool Pause { get; set; }
+    public bool IsEditMode { get; set; }
+
+    protected override bool DontDestroyOnLoadSetting => true;
+
+    /// <summary>Switches the gyroscope and answers whether it is on now.</summary>
+    public bool EnableGyro(bool enable) => _gyroActive = enable && (_gyroActive || IsGyroSupported);
+
+    /// <summary>The gamepad in use, if it has a gyroscope.</summary>
+    public Gamepad? GetGyroscope() => Gamepads.Current is { HasGyroscope: true } gamepad ? gamepad : null;
+
+    public Quaternion GetRotation() => GetGyroscope()?.Attitude ?? Quaternion.Identity;
+
+    /// <summary>Radians a second to the right and up.</summary>
+    public Vector2 GetGyroDirection() =>
+        _gyroActive && GetGyroscope() is { RotationRate: var rate } ? new Vector2(-rate.Y, rate.X) : default;
+
+    public bool GetAnyInput() => false;
+    public Vector2 GetInputDirection(KeyAction action) => GetGyroDirection();
+    public bool GetInput(KeyAction action) => false;
+    public bool GetInputPressed(KeyAction action) => false;
+    public bool GetInputHold(KeyAction action, bool isStationary) => false;
+    public bool GetInputReleased(KeyAction action) => false;
+}

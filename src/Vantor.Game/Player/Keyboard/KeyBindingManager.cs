@@ -1,0 +1,49 @@
+namespace Vantor.Player;
+
+/// <summary>Keyboard and mouse as a source of input, by the table of keys that the player chose.</summary>
+public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInputs
+{
+    /// <summary>Look units for one count of the mouse.</summary>
+    private const float MouseSpeed = 0.05f;
+
+    private static readonly PerRun<Engine.Key[]> _keyDict = new(() => new Engine.Key[(int)KeyAction.primaryfire2 + 1]);
+    private static readonly PerRun<bool> _isReAssigning = new(() => false);
+
+    /// <summary>A row of the settings waits for a key; the game must leave it alone.</summary>
+    public static bool IsReAssigning { get => _isReAssigning.Value; set => _isReAssigning.Value = value; }
+
+    public InputMaster.InputManagerType InputType => InputMaster.InputManagerType.KeyBoard;
+    public bool Pause { get; set; }
+    public bool IsEditMode { get; set; }
+
+    public static Engine.Key GetKeyCode(KeyAction action) => _keyDict.Value[(int)action];
+    public static bool GetKey(KeyAction action) => Engine.Keyboard.IsDown(GetKeyCode(action));
+    public static bool GetKeyDown(KeyAction action) => Engine.Keyboard.WentDown(GetKeyCode(action));
+    public static bool GetKeyUp(KeyAction action) => Engine.Keyboard.WentUp(GetKeyCode(action));
+
+    public static void UpdateDictionary(KeyAction action, Engine.Key code) => _keyDict.Value[(int)action] = code;
+
+    public bool GetAnyInput()
+    {
+        foreach (var key in _keyDict.Value)
+            if (Engine.Keyboard.IsDown(key) || Engine.Keyboard.WentDown(key)) return true;
+        return false;
+    }
+
+    public Vector2 GetInputDirection(KeyAction action) => action.IsAiming() ? Mouse.Motion * MouseSpeed : default;
+    public Vector2 GetLateDirection(KeyAction action) => action.IsAiming() ? Mouse.LateMotion * MouseSpeed : default;
+    public bool GetInput(KeyAction action) => IsLook(action) || GetKey(action);
+    public bool GetInputPressed(KeyAction action) => IsLook(action) || GetKeyDown(action);
+    public bool GetInputHold(KeyAction action, bool isStationary) => IsLook(action) || GetKey(action);
+    public bool GetInputReleased(KeyAction action) => IsLook(action) || GetKeyUp(action);
+
+    // The mouse can always look; but a finger on the fire control must be able to turn the view.
+    private static bool IsLook(KeyAction action) => action == KeyAction.look && Touches.Count == 0;
+
+    /// <summary>A binding as it is stored.</summary>
+    public struct Key(KeyAction action, Engine.Key code)
+    {
+        public KeyAction Action = action;
+        public Engine.Key Code = code;
+    }
+}

@@ -1,0 +1,276 @@
+using Vantor.Parameters;
+
+namespace Vantor.Player;
+
+/// <summary>
+/// Walks, sprints, crouches and jumps. It moves in every frame by what that frame asked for, and the way covered is the
+/// same at any frame rate.
+/// </summary>
+[ExecutionOrder(10)] // takes the move that the player controller asks for in the same frame
+public sealed class PlayerMovement : Component
+{
+    private const float CrouchShare = 0.7f;
+
+    [Authored] internal Walker _controller = null!;
+    [Authored] internal TriggerBasedMovementSpeedModifierProvider? _speedModifierProvider;
+    [Authored] internal int _groundMask;
+    [Authored] internal float _jumpInterval = 0.1f; // from the last jump or from leaving the ground
+    private Transform _controllerHelper = null!;
+    private bool _grounded;
+    private Vector3 _moveInput, _moveVelocity, _currentWalkVelocity;
+    private float _forwardSpeed, _backwardSpeed, _strafeSpeed, _crouchSpeed, _sprintSpeed;
+    private float _currentStrafeSpeed, _currentStraightSpeed;
+    private float _standingHeight, _airTime;
+    private double _lastJumpTime;
+
+    /// <summary>What the player can't do. A set bit blocks.</summary>
+    [Flags]
+    public enum ConstraintOptions
+    {
+        None = 0,
+        Walk = 1,
+        Sprint = 2,
+        Movement = Walk | Sprint,
+        Crouch = 4,
+        Jump = 8,
+        All = Movement | Crouch | Jump,
+    }
+
+    [field: Authored] public Signal OnJump { get; } = new();
+
+    /// <summary>The feet touch ground again.</summary>
+    [field: Authored] public Signal OnLand { get; } = new();
+
+    public ConstraintOptions PlayerConstraints { get; set; }
+
+    public bool IsLocked
+    {
+        get => IsConstraint(ConstraintOptions.All);
+        set => PlayerConstraints = value ? ConstraintOptions.All : ConstraintOptions.None;
+    }
+
+    /// <summary>The player walks only along <see cref="LockAxis"/>.</summary>
+    public bool LockedToWorldAxis { get; set; }
+    public Vector3 LockAxis { get; set; } = Vector3.UnitX;
+
+    // Speeds in metres a second, as they are while a debuff lasts.
+    public float ForwardSpeed { get => _forwardSpeed * GetActiveDebuffModifier(); set => _forwardSpeed = value; }
+    public float BackwardSpeed { get => _backwardSpeed * GetActiveDebuffModifier(); set => _backwardSpeed = value; }
+    public float StrafeSpeed { get => _strafeSpeed * GetActiveDebuffModifier(); set => _strafeSpeed = value; }
+    public float CrouchSpeed { get => _crouchSpeed * GetActiveDebuffModifier(); set => _crouchSpeed = value; }
+    public float SprintSpeed { get => _sprintSpeed * GetActiveDebuffModifier(); set => _sprintSpeed = value; }
+
+    public float Gravity { get; set; }
+
+    /// <summary>How high a jump carries the feet.</summary>
+    public float JumpingHeight { get; set; }
+
+    public float StandingHeight
+    {
+        get => _standingHeight;
+        set
+        {
+            _standingHeight = value;
+            SetControllerHeight(IsCrouching ? CrouchHeight : value);
+        }
+    }
+
+    public float Acceleration { get; set; } = 1;
+    public float? SprintAcceleration { get; set; } = 1; // none: the usual one
+    public float? CrouchAcceleration { get; set; } = 1;
+    public float CurrentAcceleration { get; set; } = 1;
+
+    /// <summary>The player runs unless they ask to walk.</summary>
+    public bool IsSprintDefault { get; set; }
+
+    /// <summary>Running works in all directions, not only forward.</summary>
+    public bool AllowSprintStrafing { get; set; }
+    public bool AllowSprintFire { get; set; }
+
+    /// <summary>In the air the speeds stay as they were on the ground.</summary>
+    public bool RetainMoveSpeedWhenJumping { get; set; }
+
+    /// <summary>The player's sprint switch.</summary>
+    public bool SprintEnabled { get; set; }
+    public bool IsSprinting { get; set; }
+    public bool IsCrouching { get; set; }
+
+    public Vector3 MoveVelocity => _moveVelocity;
+
+    public Vector3 OverrideVelocity
+    {
+        set => _moveVelocity = _currentWalkVelocity = value;
+    }
+
+    public bool IsGrounded
+    {
+        get => _grounded;
+        set
+        {
+            var hasLanded = value && !_grounded;
+            _grounded = value;
+            if (hasLanded) OnLand.Raise();
+        }
+    }
+
+    /// <summary>What the last move really covered, a second.</summary>
+    public Vector3 Velocity => _controller.Velocity;
+    public float Speed => Velocity.Length();
+    public float GroundSpeed => Velocity.Flattened().Length();
+
+    /// <summary>The velocity as the body sees it: x to its right, z ahead.</summary>
+    public Vector3 LocalVelocity { get; private set; }
+    public bool IsMoving => _moveInput.Flattened() != Vector3.Zero;
+
+    public float Width { get => _controller.Radius * 2; set => _controller.Radius = value / 2; }
+    public float CurrentCharacterHeight { get; private set; }
+
+    /// <summary>Marks the top of the head.</summary>
+    public Transform Top { get; private set; } = null!;
+
+    /// <summary>Marks the feet.</summary>
+    public Transform Bottom { get; private set; } = null!;
+
+    private float CrouchHeight => CrouchShare * _standingHeight;
+
+    public bool IsConstraint(ConstraintOptions constraint) => (PlayerConstraints & constraint) == constraint;
+
+    public float GetActiveDebuffModifier() => _speedModifierProvider.IsAlive() ? _speedModifierProvider.ActiveModifier : 1;
+
+    /// <summary>Asks for a move in this frame: x to the right, z ahead. Its length doesn't count.</summary>
+    public void Move(Vector3 direction) => _moveInput = Maths.Normalize(direction);
+
+    public void Jump()
+    {
+        if (IsConstraint(ConstraintOptions.Jump) || !_grounded || IsCrouching) return;
+        if (Time.Now <= _lastJumpTime + _jumpInterval || _moveVelocity.Y >= 0.01f) return;
+        _lastJumpTime = Time.Now;
+        _moveVelocity.Y = MathF.Sqrt(2 * Gravity * JumpingHeight);
+        OnJump.Raise();
+    }
+
+    public void ToggleCrouch()
+    {
+        if (!IsConstraint(ConstraintOptions.Crouch) && _grounded) SetCrouch(!IsCrouching);
+    }
+
+    public void SetCrouch(bool crouch)
+    {
+        if (!_grounded || IsLocked) return;
+        IsCrouching = crouch;
+        SetControllerHeight(crouch ? CrouchHeight : _standingHeight);
+    }
+
+    public void SetControllerHeight(float height)
+    {
+        if (height == CurrentCharacterHeight) return;
+        CurrentCharacterHeight = height;
+        _controller.Height = height;
+        _controller.Center = _controllerHelper.LocalPosition = new Vector3(0, height / 2, 0);
+        Top.LocalPosition = new Vector3(0, height, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        _controllerHelper = Object.Child("PlayerController Center").Transform;
+        Top = Object.Child("PlayerController Top").Transform;
+        Bottom = Object.Child("PlayerController Bottom").Transform;
+        _controller.Radius = 0.5f;
+        StandingHeight = SingletonParameters.Weapons[0].playerSettings.height;
+    }
+
+    protected override void OnUpdate()
+    {
+        CheckGround();
+        UpdateAirTime();
+        UpdateSprinting();
+        var before = _currentWalkVelocity;
+        UpdateWalkVelocity(FindTargetVelocity());
+        MoveBody((before + _currentWalkVelocity) / 2);
+        LocalVelocity = Transform.InverseTransformDirection(Velocity);
+        _moveInput = Vector3.Zero;
+    }
+
+    private void CheckGround()
+    {
+        var radius = 0.95f * _controller.Radius;
+        IsGrounded = Physics.SphereCast(_controllerHelper.Position, radius, -Vector3.UnitY, out _,
+            0.55f * CurrentCharacterHeight - radius, _groundMask, triggers: false);
+    }
+
+    private void UpdateAirTime()
+    {
+        if (_grounded)
+        {
+            _airTime = 0;
+            return;
+        }
+        if (_airTime == 0) _lastJumpTime = Time.Now;
+        _airTime += Time.Delta;
+    }
+
+    private void UpdateSprinting()
+    {
+        var drive = AllowSprintStrafing ? _moveInput.Length() : _moveInput.Z;
+        IsSprinting = !IsConstraint(ConstraintOptions.Sprint) && IsSprintDefault != SprintEnabled && !IsCrouching && drive > 0;
+    }
+
+    private Vector3 FindTargetVelocity()
+    {
+        if (IsLocked) return Vector3.Zero;
+        if (!RetainMoveSpeedWhenJumping || _grounded)
+        {
+            _currentStrafeSpeed = StrafeSpeed;
+            if (IsSprinting)
+            {
+                _currentStraightSpeed = SprintSpeed;
+                if (AllowSprintStrafing) _currentStrafeSpeed = SprintSpeed;
+            }
+            else if (IsCrouching) _currentStrafeSpeed = _currentStraightSpeed = CrouchSpeed;
+            else _currentStraightSpeed = _moveInput.Z > 0 ? ForwardSpeed : BackwardSpeed;
+        }
+        return new Vector3(_moveInput.X * _currentStrafeSpeed, 0, _moveInput.Z * _currentStraightSpeed);
+    }
+
+    private void UpdateWalkVelocity(Vector3 target)
+    {
+        CurrentAcceleration = (IsSprinting ? SprintAcceleration : null) ?? (IsCrouching ? CrouchAcceleration : null) ?? Acceleration;
+        _currentWalkVelocity.X = Approach(_currentWalkVelocity.X, target.X);
+        _currentWalkVelocity.Z = Approach(_currentWalkVelocity.Z, target.Z);
+    }
+
+    // Turning back brakes twice as hard as stopping.
+    private float Approach(float speed, float target)
+    {
+        var step = CurrentAcceleration * Time.Delta;
+        if (target != 0 && Maths.Sign(target) != Maths.Sign(speed)) step *= 2;
+        return Maths.MoveTowards(speed, target, step);
+    }
+
+    // Moving by the mean of the velocities before and after makes a jump as high and a start as long at any frame rate.
+    private void MoveBody(Vector3 meanWalkVelocity)
+    {
+        var rising = _moveVelocity.Y;
+        _moveVelocity = new Vector3(0, rising - Gravity * Time.Delta, 0);
+        var meanVelocity = new Vector3(0, (rising + _moveVelocity.Y) / 2, 0);
+        if (!IsConstraint(ConstraintOptions.Walk))
+        {
+            _moveVelocity += ToWorld(_currentWalkVelocity);
+            meanVelocity += ToWorld(meanWalkVelocity);
+        }
+        _controller.Move(meanVelocity * Time.Delta);
+
+        // What was held up by the ground builds up no falling speed; what moved freely keeps its own, as a jump does.
+        var isHeldUp = MathF.Abs(Velocity.Y - meanVelocity.Y) > 0.01f;
+        if (_grounded && isHeldUp && !(_moveVelocity.Y < 0 && Velocity.Y > 0.1f)) _moveVelocity.Y = Velocity.Y;
+        if (_controller.HitCeiling) _moveVelocity.Y = MathF.Min(_moveVelocity.Y, 0);
+    }
+
+    private Vector3 ToWorld(Vector3 walkVelocity)
+    {
+        var velocity = Transform.TransformDirection(walkVelocity).Flattened();
+        return LockedToWorldAxis
+            ? Maths.Normalize(Maths.Project(velocity, LockAxis)) * walkVelocity.Length()
+            : velocity;
+    }
+}
