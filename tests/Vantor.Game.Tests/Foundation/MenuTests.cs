@@ -1,10 +1,11 @@
+using PointerLockUtility = Vantor.Session.PointerLockUtility;
 using static Vantor.Foundation.MenuController.ElementType;
 
 namespace Vantor.Foundation.Tests;
 
 public sealed class MenuTests : IDisposable
 {
-    private readonly Stage _stage = new(60, new TestLevel("Other"));
+    private readonly Stage _stage = new(60, new TestLevel("Other"), new TestLevel("Played", scene => scene.Add<PointerLockUtility>("Pointer")));
     private readonly List<bool> _pauses = [];
     private readonly MenuController _menu;
     private readonly UIElement _hud;
@@ -111,6 +112,22 @@ public sealed class MenuTests : IDisposable
 
         _menu.ToggleFullscreenElement(page.ID);
         Assert.All(parts, part => Assert.True(part.ActiveSelf));
+    }
+
+    [Fact]
+    public void The_pointer_is_captured_while_a_level_is_played()
+    {
+        _stage.Load("Played");
+        Assert.True(Pointer.IsCaptured);
+
+        Add(UIElementID.PauseMenu, Fullscreen);
+        _menu.PushFullscreenElement(UIElementID.PauseMenu);
+        Assert.False(Pointer.IsCaptured);
+        _menu.PopFullscreenElement(UIElementID.PauseMenu);
+        Assert.True(Pointer.IsCaptured);
+
+        _stage.Load("Other");
+        Assert.False(Pointer.IsCaptured);
     }
 
     private static bool IsShown(UIElement element) => element.Object.ActiveInHierarchy;

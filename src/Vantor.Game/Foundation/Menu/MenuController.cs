@@ -62,6 +62,8 @@ public sealed class MenuController : Component
     public bool PopupVisible => _popupElements.ShownIsVisible;
     public bool FullscreenElementVisible => _fullscreenElements.ShownIsVisible;
 
+    private bool IsPauseWanted => FullscreenElementVisible || PopupVisible;
+
     public bool RegisterElement(UIElement element) => element.Type switch
     {
         ElementType.Fullscreen => RegisterFullscreenElement(element),
@@ -166,6 +168,7 @@ public sealed class MenuController : Component
         _instance.Value = this;
         Object.KeepAcrossLoads();
         _popupBackground.Active = false;
+        Scenes.LoadCompleted.Add(_ => UpdatePointerLock());
     }
 
     private bool Register(ElementStack stack, UIElement element)
@@ -205,11 +208,17 @@ public sealed class MenuController : Component
         _popupElements.Update();
         ToggleElementTypes(ElementType.Hud, FullscreenElementVisible);
 
-        var pause = FullscreenElementVisible || PopupVisible;
+        UpdatePointerLock();
+        SetGamePause(IsPauseWanted);
+    }
+
+    // Each scene that is played brings its own; the menu's scene has none.
+    private void UpdatePointerLock()
+    {
         if (!_pointerLockUtility.IsAlive())
             _pointerLockUtility = Scenes.Find<IPointerLock>();
-        _pointerLockUtility?.RequestPointerLock(!pause);
-        SetGamePause(pause);
+        if (_pointerLockUtility.IsAlive())
+            _pointerLockUtility.RequestPointerLock(!IsPauseWanted);
     }
 
     // However often the stacks change within a frame, the game hears of it once, at the frame's end.

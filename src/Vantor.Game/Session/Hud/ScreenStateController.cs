@@ -44,6 +44,9 @@ public sealed class PointerLockUtility : Component, IPointerLock
     public static bool PointerLocked => Pointer.IsCaptured;
 
     public void RequestPointerLock(bool locked) => Pointer.Capture(locked);
+
+    /// <summary>Scenes without one, such as the main menu, leave the pointer free.</summary>
+    protected override void OnDisabled() => Pointer.Capture(false);
 }
 
 /// <summary>The tint behind a page that covers the whole screen.</summary>
