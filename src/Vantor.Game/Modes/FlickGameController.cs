@@ -1,0 +1,196 @@
+using Vantor.Parameters;
+using Vantor.Session;
+using Vantor.Spawning;
+using Vantor.Targets;
+using Vantor.Weapons;
+using static Vantor.Session.StatsUiSettings;
+
+namespace Vantor.Modes;
+
+/// <summary>
+/// Spheres appear in draws at random places in view and must be shot before they go. The sooner one
+/// is shot after the last, the more it is worth.
+/// </summary>
+public sealed class FlickGameController : GameController, IScoreBaseTime
+{
+    private const float SpawnDistance = 30;
+    private const string KillTimeTag = "avgKillTime";
+
+    [Authored] internal TimeOutTarget _targetPrefab = null!;
+    [Authored] internal FOVSpawnHelper _spawnPositionHelper = null!;
+    private readonly List<TimeOutTarget> _activeTargets = [];
+    private readonly List<Vector3> _positions = [];
+    private Action _shotFiredCallback = static () => { };
+    private int _targetsRemaining;
+    private int _targetsPerCycle;
+    private float _sphereSize;
+    private float _tempKillTime;
+    private int _tempHitCount;
+    private float _tempScore;
+    private bool _isSpawning;
+
+    public int ActiveTargetCount => _activeTargets.Count;
+
+    private static float TimeBetweenSpawns => SingletonParameters.Level.timeBetweenSpawns / 1000f;
+
+    public override void EndGame(bool postScore)
+    {
+        // The end statistics take it from here.
+        Killratio = GetTotalKillRatio();
+        base.EndGame(postScore);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        InitializeParameterData();
+        Bus.Listen<int>(EventNames.WEAPON_TRIGGERD, this, _ => _shotFiredCallback());
+    }
+
+    protected override void StartGame()
+    {
+        base.StartGame();
+        InitializeStats();
+        _shotFiredCallback = static () => { };
+        StartCountdown(CountdownInSeconds);
+        SpawnAfterSeconds(_targetsPerCycle, CountdownInSeconds);
+        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnTargetMiss());
+        Status = GameStatus.STARTED;
+    }
+
+    protected override void GameStatsToJSONObject(JsonText json)
+    {
+        base.GameStatsToJSONObject(json);
+        json.Key("score").Value(Score);
+        json.Key("accuracy").Value(_statsTracker.OverallAccuracy);
+        json.Key(KillTimeTag).Value(_statsTracker.GetAverageTimeFor(KillTimeTag));
+        json.Key("killRatio").Value(GetTotalKillRatio());
+    }
+
+    private void InitializeParameterData()
+    {
+        var level = SingletonParameters.Level;
+        _targetsRemaining = level.numberOfDraws;
+        _targetsPerCycle = level.amountOfTargetsInOneDraw;
+        // Spheres look the same size in every field of view.
+        var frustumHeight = MathF.Tan(SingletonParameters.Game.fov / 2 * Maths.DegreesToRadians) * 40;
+        _sphereSize = level.sphereSizeInput / 100 * frustumHeight;
+
+        _spawnPositionHelper.Camera = Camera.Main;
+        _spawnPositionHelper.DistanceFromCamera = SpawnDistance;
+        _spawnPositionHelper.SpawnWithinFOV = true;
+        _spawnPositionHelper.SpherecastRadius = _sphereSize;
+        _spawnPositionHelper.PercentageRangeHorizontal = level.horizontalPercentageSpawnFrame / 100;
+        _spawnPositionHelper.PercentageRangeVertical = level.verticalPercentageSpawnFrame / 100;
+        _spawnPositionHelper.UpperRelativeSpawnHeight = 5;
+        _spawnPositionHelper.LowerRelativeSpawnHeight = -100;
+        _spawnPositionHelper.UseRelativeLimits = true;
+        _shotFiredCallback = StartGame;
+    }
+
+    private void InitializeStats()
+    {
+        if (!StatsUI.IsAlive()) return;
+        var killTime = new StatsUiSettings("Time To Kill", "killTime", 0, 0, StatistickType.Time, TimeUnitType.Millieseconds) { OverrideText = "-" };
+        StatsUI.AddStat(killTime, StatsUI.StatLocation.LeftSide);
+        StatsUI.AddStat(new StatsUiSettings("Score", "score", 0, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.LeftCenter);
+        StatsUI.AddStat(new StatsUiSettings("Targets", "targets", _targetsRemaining, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.MainCenter);
+        StatsUI.AddStat(new StatsUiSettings("Accuracy", "accuracy", 0, 0, StatistickType.Procentile, ProcentileType.None), StatsUI.StatLocation.RightCenter);
+    }
+
+    /// <summary>Prepares the next draw, unless one is on its way or still out.</summary>
+    private void SpawnAfterSeconds(int count, float seconds)
+    {
+        // The last draw may be smaller, so that every point of the session can be made.
+        count = Math.Min(count, _targetsRemaining);
+        if (_isSpawning || _activeTargets.Count > 0 || count <= 0) return;
+        StartStep(PrepareDraw(count, seconds));
+    }
+
+    private IEnumerator<Wait> PrepareDraw(int count, float seconds)
+    {
+        _isSpawning = true;
+        yield return Wait.Seconds(seconds);
+        _tempScore = 0;
+        _tempKillTime = 0;
+        _tempHitCount = 0;
+        yield return Wait.For(SpawnTargets(count));
+        _isSpawning = false;
+        UpdateRemainingTargetsStat();
+    }
+
+    private IEnumerator<Wait> SpawnTargets(int count)
+    {
+        _positions.Clear();
+        while (true)
+        {
+            if (_spawnPositionHelper.GetSpawnPosition() is { } position) _positions.Add(position);
+            if (_positions.Count == count) break;
+            yield return Wait.Frame;
+        }
+        foreach (var position in _positions)
+        {
+            var target = _targetPrefab.Copy(position, Quaternion.Identity);
+            target.OnDeath.Add(() => OnTargetDeath(target));
+            target.Init(_sphereSize, SingletonParameters.Level.timeAlive / 1000f);
+            _activeTargets.Add(target);
+        }
+    }
+
+    private void OnTargetDeath(TimeOutTarget target)
+    {
+        if (_targetsRemaining < 1) return;
+        _activeTargets.Remove(target);
+        _targetsRemaining--;
+        if (target.CurrentTime > 0) CountKill(target.TimeoutTime - target.CurrentTime - _tempKillTime);
+        if (_activeTargets.Count == 0)
+        {
+            UpdateTotalStats();
+            SpawnAfterSeconds(_targetsPerCycle, TimeBetweenSpawns);
+        }
+        UpdateTotalAccuracy();
+        CheckForEndGame();
+    }
+
+    private void CountKill(float killTime)
+    {
+        _tempKillTime += killTime;
+        _tempHitCount++;
+        _tempScore += Utils.CalculateScoreFromKillTime(killTime, ScoreBaseTime);
+        _statsTracker.RegisterHit(false);
+        _statsTracker.RegisterTime(KillTimeTag, killTime);
+    }
+
+    private void OnTargetMiss()
+    {
+        if (_activeTargets.Count == 0) return;
+        _statsTracker.RegisterMiss();
+        UpdateTotalAccuracy();
+    }
+
+    private void UpdateTotalStats()
+    {
+        Score += MathF.Round(_tempScore);
+        Show("killTime", _tempHitCount == 0 ? null : _tempKillTime / _tempHitCount);
+        UpdateTotalAccuracy();
+    }
+
+    private void UpdateTotalAccuracy() => Show("accuracy", _statsTracker.OverallAccuracy);
+
+    private void UpdateRemainingTargetsStat() => Show("targets", _targetsRemaining);
+
+    private void Show(string key, float? value)
+    {
+        if (StatsUI.IsAlive()) StatsUI.UpdateStat(key, value, StatsUI.StatPosition.Total);
+    }
+
+    private void CheckForEndGame()
+    {
+        if (_targetsRemaining < 1) StartStep(EndGameAfterSeconds(TimeBetweenSpawns));
+    }
+
+    /// <summary>How many of the targets that are over were shot, in percent.</summary>
+    private float GetTotalKillRatio() => _statsTracker.HitTotal < 1
+        ? 0
+        : (float)_statsTracker.HitTotal / (SingletonParameters.Level.numberOfDraws - _targetsRemaining) * 100;
+}
