@@ -10,7 +10,10 @@ public static class Catalogue
     public static GameDefinition Korvex { get; } = new()
     {
         Setup = MonoHook.StaticInitialize,
-        Levels = [new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel()],
+        Levels =
+        [
+            new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
+        ],
         Locales = Texts.Locales,
         Layers = new Dictionary<int, string>
         {

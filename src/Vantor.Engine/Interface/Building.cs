@@ -8,11 +8,8 @@ namespace Vantor.Engine;
 /// </summary>
 public static class Building
 {
-    public static Canvas Canvas(this SceneBuilder scene, string name, int order = 0) => scene.Add<Canvas>(name, canvas =>
-    {
-        canvas.Object.SetLayer(Layers.Number("UI") is var layer and >= 0 ? layer : 0);
-        canvas.Order = order;
-    });
+    public static Canvas Canvas(this SceneBuilder scene, string name, int order = 0) =>
+        scene.Add<Canvas>(name, canvas => canvas.Order = order);
 
     /// <summary>A plain area, as large as its parent unless placed.</summary>
     public static LayoutRect Child(this Piece parent, string name) => new SceneObject(name, parent.Object).Add<LayoutRect>();

@@ -74,10 +74,10 @@ public sealed class ScrollView : LayoutGroup, IPointerTarget
         set => JumpTo(new Vector2(Maths.Clamp01(value.X) * _room.X, (1 - Maths.Clamp01(value.Y)) * _room.Y));
     }
 
-    internal override float ContentWidth => _content.IsAlive() ? _content.WantedWidth + Padding.Width : Padding.Width;
+    internal override float ContentWidth => (FindContent()?.WantedWidth ?? 0) + Padding.Width;
 
     internal override float ContentHeight(float width) =>
-        (_content.IsAlive() ? _content.WantedHeight(width - Padding.Width) : 0) + Padding.Height;
+        (FindContent()?.WantedHeight(width - Padding.Width) ?? 0) + Padding.Height;
 
     /// <summary>Moves as little as needed to have a piece of the content in view.</summary>
     public void Reveal(LayoutRect piece)
@@ -123,18 +123,23 @@ public sealed class ScrollView : LayoutGroup, IPointerTarget
 
     internal override void Arrange(Vector2 size)
     {
-        FindItems();
-        if (!_content.IsAlive() && Items.Count > 0) _content = Items[0];
-        if (!_content.IsAlive()) return;
+        if (FindContent() is not { } content) return;
         var view = size - new Vector2(Padding.Width, Padding.Height);
-        var width = _isHorizontal ? MathF.Max(_content.WantedWidth, view.X) : view.X;
-        var height = _isVertical ? MathF.Max(_content.WantedHeight(width), view.Y) : view.Y;
+        var width = _isHorizontal ? MathF.Max(content.WantedWidth, view.X) : view.X;
+        var height = _isVertical ? MathF.Max(content.WantedHeight(width), view.Y) : view.Y;
         _room = new Vector2(width, height) - view;
         _place = Clamp(_place);
         _goal = Clamp(_goal);
-        _content.PlaceAt(new Vector2(Padding.Left, Padding.Top) - _place, new Vector2(width, height), size, Rect.Pivot);
+        content.PlaceAt(new Vector2(Padding.Left, Padding.Top) - _place, new Vector2(width, height), size, Rect.Pivot);
         if (_horizontalBar.IsAlive()) _horizontalBar.Show(Position.X, view.X / width);
         if (_verticalBar.IsAlive()) _verticalBar.Show(Position.Y, view.Y / height);
+    }
+
+    private LayoutRect? FindContent()
+    {
+        if (_content.IsAlive()) return _content;
+        FindItems();
+        return _content = Items.Count > 0 ? Items[0] : null;
     }
 
     protected override void OnUpdate()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Vantor.Engine;
 
@@ -195,7 +196,7 @@ public sealed class LayoutRect : Piece
     }
 
     /// <summary>What is drawn here, in the order of the components.</summary>
-    internal IReadOnlyList<Graphic> Graphics => _graphics ?? (IReadOnlyList<Graphic>)[];
+    internal ReadOnlySpan<Graphic> Graphics => CollectionsMarshal.AsSpan(_graphics);
 
     public LayoutRect? Parent => Transform.Parent is { } parent ? Of(parent.Object) : null;
 

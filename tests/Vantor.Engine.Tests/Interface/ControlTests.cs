@@ -1,0 +1,253 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vantor.Engine.Tests;
+
+public sealed class ControlTests
+{
+    [Fact]
+    public void Keys_lead_through_a_page_and_stay_within_its_popup()
+    {
+        using var stage = new Stage();
+        var log = new List<string>();
+        foreach (var (name, left, top) in new[] { ("Train", 100, 100), ("Battle", 100, 200), ("Weapons", 100, 300), ("Gold", 900, 110) })
+            stage.Button(stage.Canvas, name, left, top).Clicked.Add(() => log.Add(name));
+        var off = stage.Button(stage.Canvas, "Locked", 100, 250);
+        off.Interactable = false;
+        stage.Frames();
+
+        stage.Tap(Key.DownArrow);
+        Assert.Equal("Train", stage.Focused);
+        stage.Tap(Key.DownArrow);
+        stage.Tap(Key.DownArrow);
+        Assert.Equal("Weapons", stage.Focused);
+        stage.Tap(Key.Return);
+        stage.Tap(Key.RightArrow);
+        Assert.Equal("Gold", stage.Focused);
+
+        var popup = stage.Canvas.Child("Popup").Centre().Size(300, 200);
+        popup.IsModal = true;
+        var yes = stage.Button(popup, "Yes", 10, 100);
+        var no = stage.Button(popup, "No", 150, 100);
+        no.Clicked.Add(() => popup.Object.SetActive(false));
+        stage.Frames();
+        Assert.Null(stage.Run.Interface.FindByText("Train"));
+        stage.Click(stage.Canvas.Transform.Find("Train")!.Object.Get<Button>()!);
+        Assert.Equal(["Weapons"], log);
+
+        stage.Tap(Key.RightArrow);
+        Assert.Equal("Yes", stage.Focused);
+        stage.Tap(Key.RightArrow);
+        stage.Tap(Key.RightArrow);
+        Assert.Equal("No", stage.Focused);
+        stage.Tap(Key.Space);
+        stage.Tap(Key.LeftArrow);
+        Assert.Equal("Train", stage.Focused);
+
+        off.Interactable = true;
+        off.Navigation = new Navigation(NavigationMode.Explicit, Down: stage.Canvas.Transform.Find("Gold")!.Object.Get<Button>());
+        Focus.Select(off);
+        stage.Tap(Key.DownArrow);
+        Assert.Equal("Gold", stage.Focused);
+    }
+
+    [Fact]
+    public void A_click_needs_press_and_release_on_the_same_button()
+    {
+        using var stage = new Stage();
+        var clicks = 0;
+        var button = stage.Button(stage.Canvas, "Play", 100, 100);
+        button.Clicked.Add(() => clicks++);
+        stage.Frames();
+        var inside = button.Rect.ScreenRect.Center;
+
+        stage.Press(inside);
+        Assert.Equal(ControlState.Pressed, button.CurrentState);
+        stage.Release(new Vector2(900, 300));
+        stage.Press(new Vector2(900, 300));
+        stage.Release(inside);
+        Assert.Equal(0, clicks);
+
+        stage.Click(button);
+        Touch(TouchPhase.Began);
+        Touch(TouchPhase.Ended);
+        stage.Frames(2);
+        Assert.Equal(2, clicks);
+
+        // Controls that read the touches themselves are clicked by the mouse only.
+        button.TakesTouches = false;
+        Touch(TouchPhase.Began);
+        Touch(TouchPhase.Ended);
+        stage.Frames(2);
+        Assert.Equal(2, clicks);
+
+        void Touch(TouchPhase phase) => stage.Run.Input.Touch(1, phase, inside);
+    }
+
+    [Fact]
+    public void A_slider_tells_only_real_changes()
+    {
+        using var stage = new Stage();
+        var told = new List<float>();
+        var slider = stage.Canvas.Picture(Color.White).At(100, 100, 200, 20).Object.Add<Slider>();
+        slider.Max = 10;
+        slider.Changed.Add(told.Add);
+        stage.Frames();
+
+        stage.Press(slider.Rect.ScreenRect.Center);
+        stage.Release(slider.Rect.ScreenRect.Position + new Vector2(150, 10));
+        slider.Value = 7.5f;
+        slider.Value = 99;
+        slider.SetSilently(3);
+        slider.WholeNumbers = true;
+        stage.Tap(Key.RightArrow);
+        slider.Value = 4.4f;
+        slider.Value = float.NaN;
+        Assert.Equal([5, 7.5f, 10, 4], told);
+    }
+
+    [Fact]
+    public void A_text_field_edits_like_any_other()
+    {
+        using var stage = new Stage();
+        var ended = new List<string>();
+        var surface = stage.Canvas.Picture(Color.White).At(100, 100, 200, 40);
+        var label = surface.Label("", TextStyle.Default).Fill();
+        var field = surface.Object.Add<TextField>(made => made.Label = label);
+        field.Ended.Add(ended.Add);
+        field.Limit = 8;
+        stage.Frames();
+
+        stage.Type("lost");
+        stage.Click(field);
+        Assert.True(Keyboard.TakesText);
+        stage.Type("Nörth");
+        stage.Tap(Key.Backspace);
+        stage.Tap(Key.Home);
+        stage.Type("A ");
+        stage.Type("too long for it");
+        Assert.Equal("A toNört", field.Text);
+
+        stage.Run.Input.SetKey(Key.LeftControl, true);
+        stage.Tap(Key.A);
+        stage.Tap(Key.X);
+        stage.Tap(Key.V);
+        stage.Run.Input.SetKey(Key.LeftControl, false);
+        Assert.Equal("A toNört", Clipboard.Text);
+        Assert.Equal("A toNört", field.Text);
+        stage.Tap(Key.Return);
+        Assert.Equal(["A toNört"], ended);
+
+        field.Accepts = TextKind.Number;
+        stage.Tap(Key.Return);
+        stage.Type("1x.5-");
+        Assert.Equal("1.5", field.Text);
+        stage.Tap(Key.Escape);
+        Assert.Equal("A toNört", field.Text);
+        Assert.False(Keyboard.TakesText);
+    }
+
+    [Fact]
+    public void A_list_opens_takes_a_choice_and_closes()
+    {
+        using var stage = new Stage();
+        var dropdown = stage.Canvas.Picture(Color.White).At(100, 100, 200, 40).Object.Add<Dropdown>();
+        dropdown.Template = ListTemplate(dropdown);
+        dropdown.Options = [new("Low"), new("High"), new("Highest")];
+        stage.Frames();
+
+        stage.Click(dropdown);
+        stage.Frames();
+        var list = dropdown.Transform.Find(Dropdown.ListName)!;
+        Assert.Equal("Low", stage.Focused);
+        Assert.Equal(new Rect(100, 456, 200, 120), list.Object.Get<LayoutRect>()!.ScreenRect);
+        Assert.Equal(["Low", "High", "Highest"], list[1][0].Skip(1).Select(entry => entry.Object.Name));
+        stage.Click(list[1][0][3].Object.Get<Button>()!);
+        Assert.Equal(2, dropdown.Value);
+        Assert.False(dropdown.IsOpen);
+
+        stage.Tap(Key.Return);
+        stage.Tap(Key.UpArrow);
+        stage.Tap(Key.Return);
+        Assert.Equal(1, dropdown.Value);
+        stage.Tap(Key.Return);
+        stage.Press(new Vector2(1000, 100));
+        stage.Release(new Vector2(1000, 100));
+        Assert.Equal((1, false), (dropdown.Value, dropdown.IsOpen));
+
+        static LayoutRect ListTemplate(Piece owner)
+        {
+            var list = owner.Child("Template").Hidden();
+            list.IsOnTop = list.IsModal = true;
+            list.Picture(Color.Clear).Centre().Size(4000, 4000).Object.Add<Button>().Navigation = Navigation.None;
+            var entry = list.Make<ScrollView>("View").Fill().Column().Picture(Color.White).Height(40);
+            entry.Child("Mark");
+            entry.Child("Image");
+            entry.Label("", TextStyle.Default);
+            entry.Object.Add<Button>();
+            return list;
+        }
+    }
+
+    [Fact]
+    public void A_scroll_view_moves_by_wheel_and_finger_and_follows_the_focus()
+    {
+        using var stage = new Stage();
+        var view = stage.Canvas.Make<ScrollView>("List").At(100, 100, 200, 200);
+        view.Rect.Clips = true;
+        view.Object.Add<Picture>();
+        var content = view.Column();
+        var clicks = 0;
+        var buttons = Enumerable.Range(0, 20).Select(i => stage.Button(content, $"{i}", 0, 0)).ToList();
+        foreach (var button in buttons) button.Clicked.Add(() => clicks++);
+        stage.Frames();
+        Assert.Equal(1, view.Position.Y);
+
+        stage.Run.Input.PlaceMouse(view.Rect.ScreenRect.Center);
+        stage.Frames();
+        stage.Run.Input.TurnWheel(new Vector2(0, -3));
+        stage.Frames(60);
+        Assert.Equal(1 - 216 / 600f, view.Position.Y, 3);
+
+        view.Position = Vector2.One;
+        stage.Frames();
+        // A drag that begins on a button scrolls and does not click it.
+        stage.Press(view.Rect.ScreenRect.Center);
+        stage.Run.Input.PlaceMouse(view.Rect.ScreenRect.Center + new Vector2(0, 50));
+        stage.Frames();
+        stage.Release(view.Rect.ScreenRect.Center + new Vector2(0, 50));
+        Assert.InRange(view.Position.Y, 0.8f, 0.95f);
+        Assert.Equal(0, clicks);
+
+        Focus.Select(buttons[0]);
+        for (var i = 0; i < 20; i++) stage.Tap(Key.DownArrow);
+        stage.Frames(60);
+        Assert.Equal(0, view.Position.Y, 3);
+        Assert.Equal("19", stage.Focused);
+    }
+
+    [Fact]
+    public void A_steady_hud_makes_no_garbage()
+    {
+        using var stage = new Stage();
+        var plate = stage.Canvas.Picture(Color.White, radius: 12).TopLeft(40, 24).AsRow(gap: 8, padding: 12);
+        var number = plate.Label("", TextStyle.Default);
+        plate.Label("fps", TextStyle.Default);
+        var ring = stage.Canvas.Ring(44, 3, 2);
+        using var surface = SKSurface.Create(new SKImageInfo(1280, 720));
+
+        var value = 0;
+        for (var i = 0; i < 120; i++) Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++) Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Frame()
+        {
+            number.SetNumber(value = (value + 37) % 1000 + 1000, "### ##0");
+            ring.Lit = value / 700f;
+            stage.Run.Frame();
+            stage.Run.Interface.Draw(surface.Canvas);
+        }
+    }
+}
