@@ -1,16 +1,38 @@
+using Vantor.Menus;
 using Vantor.Player;
 
 namespace Vantor.Frontend;
 
-/// <summary>What the menus remember between sessions, and what a session and the menus tell each other.</summary>
+/// <summary>
+/// What the menus remember between sessions, and what a session and the menus tell each other. The stored fields are the
+/// run-time data file, in this order.
+/// </summary>
 public sealed class MobileGameRunTimeScriptableObject : IAsset
 {
+    private const string FirstVersion = "1.01";
+    private const int SkillCount = 6;
+
+    [Stored] internal string _versionControl = FirstVersion;
+    [Stored] internal string _versionControlClient = FirstVersion;
+
+    /// <summary>A session has ended and the menu is to open with its results.</summary>
     [NotStored] public bool EndPlay;
+
+    /// <summary>The player is in the battle menu, so the next results are those of a battle.</summary>
     [NotStored] public bool BattleMode;
+
+    public bool AcceptedPolicy;
+
+    /// <summary>Measures how long a level takes to load.</summary>
     [NotStored] public Timer LoadTimer = new();
+
+    public int PlayFinishedCounter;
+    public int PlayStartedCounter;
+    public bool HasRated;
     public MobileMenuSelectedData RunTimeMenuSelectedData = new();
     public MobileContollerData RunTimeContollerData = new();
     public MobileSettingsData RunTimeSettingsData = new();
+    public MobileScoreData RunTimeScoreData = new();
     [Stored] internal TrainingModeRunTimeData[] _flickingLevels = [new()];
     [Stored] internal TrainingModeRunTimeData[] _trackingLevels = [new()];
     [Stored] internal TrainingModeRunTimeData[] _aimStrafingLevels = [new()];
@@ -20,6 +42,29 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
 
     /// <summary>How the last call of the statistics service went.</summary>
     public APIStatus APIstatus { get; set; }
+
+    public VersionStatus VersionStatus { get; set; }
+
+    /// <summary>The version of the app that last ran.</summary>
+    public string VersionControl
+    {
+        get => _versionControl;
+        set => _versionControl = value;
+    }
+
+    /// <summary>The version that the statistics service last named.</summary>
+    public string VersionControlClient
+    {
+        get => _versionControlClient;
+        set => _versionControlClient = value;
+    }
+
+    public TrainingModeRunTimeData[] FlickingLevels => _flickingLevels;
+    public TrainingModeRunTimeData[] TrackingLevels => _trackingLevels;
+    public TrainingModeRunTimeData[] AimStrafingLevels => _aimStrafingLevels;
+    public TrainingModeRunTimeData[] ClickingLevels => _clickingLevels;
+    public TrainingModeRunTimeData[] FunLevels => _funLevels;
+    public TrainingModeRunTimeData[] TargetSwitchingLevels => _targetSwitchingLevels;
 
     public TrainingModeRunTimeData[]? GetRunTimeLevelDataArray(Utils.TrainingSkills skill) => skill switch
     {
@@ -39,11 +84,93 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
         return levels[Math.Min(modeIndex, levels.Length - 1)];
     }
 
+    /// <summary>Takes over the initial settings.</summary>
+    /// <param name="ingame">Leaves view and field of view as they are.</param>
+    /// <param name="isStartUp">
+    /// The very first start. A later reset leaves alone what isn't a setting of its page: the crosshair while aiming, and what
+    /// the player has played and scored.
+    /// </param>
+    public void InitalizeFirstStartUp(MobileGamePresetsScriptableObject presets, bool ingame, bool isStartUp)
+    {
+        var initial = presets.InitalSettings;
+        var settings = RunTimeSettingsData;
+        SettingsUtils.AdsToggle = 1;
+        if (!ingame)
+        {
+            settings.IsFirstPerson = initial.GameInfo.pov == "first";
+            settings.VFOV = initial.GameInfo.fov;
+        }
+        settings.RawSensitivity = initial.GameInfo.HipfireSensitivity;
+        settings.Sensitivity = SettingsUtils.ConvertRawSensitivityMobileSensitivity(settings.RawSensitivity);
+        settings.AdsSensitivity = initial.InitAdsSensitivity;
+        settings.UseAdsQuickFire = initial.InitAdsQuickFire;
+        settings.UseGyro = initial.InitUseGyro;
+        settings.GyroUse = initial.InitGyroUse;
+        settings.GyroSensitivity = initial.GyroSensitivity;
+        settings.GyroAdsSensitivity = initial.GyroAdsSensitivity;
+        settings.AimAcceleration = initial.InitAimAcceleration;
+        settings.UseAcceleration = initial.InitUseAimAcceleration;
+        settings.AccelerationType = initial.InitAccelerationType;
+        if (settings.AccelerationType != MobileInput.AccelerationType.None) settings.PrevAccelerationType = settings.AccelerationType;
+        settings.Volume = initial.InitVolume;
+        settings.UseRecoil = initial.InitUseRecoil;
+        if (isStartUp) settings.ShowADSCrosshair = initial.InitShowADSCrosshair;
+        settings.ShowFrameCounter = initial.InitShowFrameCounter;
+        RunTimeContollerData.ControllerConfig = initial.InitControllerConfig;
+        RunTimeContollerData.IsRightHanded = initial.InitRightHandedness;
+        if (!isStartUp) return;
+        for (var skill = 0; skill < SkillCount; skill++) ResetLevels((Utils.TrainingSkills)skill, presets);
+    }
+
+    /// <summary>Forgets everything but the touch layout.</summary>
+    public void ResetModeRuntimeData()
+    {
+        RunTimeSettingsData = new MobileSettingsData();
+        AcceptedPolicy = false;
+        VersionControl = VersionControlClient = FirstVersion;
+        PlayFinishedCounter = PlayStartedCounter = 0;
+        HasRated = false;
+        RunTimeMenuSelectedData = new MobileMenuSelectedData();
+        RunTimeScoreData = new MobileScoreData();
+        for (var skill = 0; skill < SkillCount; skill++)
+        {
+            var levels = GetRunTimeLevelDataArray((Utils.TrainingSkills)skill)!;
+            for (var i = 0; i < levels.Length; i++) levels[i] = new TrainingModeRunTimeData();
+        }
+    }
+
+    public void ResetLastSelections() => RunTimeMenuSelectedData.LastSelectedModes = new int[SkillCount];
+
+    /// <summary>Gives each mode of a skill a fresh record.</summary>
+    internal void ResetLevels(Utils.TrainingSkills skill, MobileGamePresetsScriptableObject presets)
+    {
+        var levels = new TrainingModeRunTimeData[presets.GetPresetLevelDataArray(skill)!.Length];
+        for (var i = 0; i < levels.Length; i++) levels[i] = new TrainingModeRunTimeData();
+        _ = skill switch
+        {
+            Utils.TrainingSkills.Flicking => _flickingLevels = levels,
+            Utils.TrainingSkills.Tracking => _trackingLevels = levels,
+            Utils.TrainingSkills.AimStrafing => _aimStrafingLevels = levels,
+            Utils.TrainingSkills.Clicking => _clickingLevels = levels,
+            Utils.TrainingSkills.Survival => _funLevels = levels,
+            Utils.TrainingSkills.TargetSwitching => _targetSwitchingLevels = levels,
+            _ => throw new ArgumentOutOfRangeException(nameof(skill), skill, null),
+        };
+    }
+
     public sealed class MobileMenuSelectedData
     {
         public Utils.TrainingSkills SelectedSkill = Utils.TrainingSkills.Clicking;
         public int SelectedModeID;
         public Utils.Difficulties SelectedDifficulty;
+
+        /// <summary>The last mode of each skill, by the skill's number.</summary>
+        public int[] LastSelectedModes = new int[SkillCount];
+
+        /// <summary>The skills as their cards stand on the training page.</summary>
+        public int[] SkillTrainingCardOrder = [3, 0, 1, 2, 4, 5];
+
+        public int SelectedBattleModeWeapon;
     }
 
     /// <summary>The touch layout in use.</summary>
@@ -74,6 +201,9 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
         public bool ShowADSCrosshair = true;
         public bool ShowFrameCounter;
         public float Volume = 0.8f;
+
+        /// <summary>As the player set it.</summary>
+        public float CurrentSensitivity => RawSensitivity;
     }
 
     public sealed class TrainingModeRunTimeData
@@ -121,4 +251,11 @@ public enum APIStatus
     NoConnection,
     NoPost,
     GotPost,
+}
+
+public enum VersionStatus
+{
+    UpToDate,
+    UpdateAdvised,
+    UpdateNecessary,
 }

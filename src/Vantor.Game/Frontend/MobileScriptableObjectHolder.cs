@@ -1,3 +1,5 @@
+using Vantor.Menus;
+
 namespace Vantor.Frontend;
 
 /// <summary>Carries the results of a session back to the menu, and the run-time record to everybody.</summary>
@@ -7,6 +9,7 @@ public sealed class MobileScriptableObjectHolder : Component
     private static readonly Asset<MobileGameRunTimeScriptableObject.MobileSettingsData> _defaultSettings = new(() => new());
 
     [Authored] internal MobileGameRunTimeScriptableObject _mobileGameManagerScriptableObject = null!;
+    [Authored] internal MobileGamePresetsScriptableObject _mobilePresets = null!;
 
     /// <summary>The holder, or none in a scene that was started on its own.</summary>
     public static MobileScriptableObjectHolder? Instance
@@ -23,12 +26,16 @@ public sealed class MobileScriptableObjectHolder : Component
         Instance is { } holder ? holder.MobileGameRunTimeData.RunTimeSettingsData : _defaultSettings.Value;
 
     public MobileGameRunTimeScriptableObject MobileGameRunTimeData => _mobileGameManagerScriptableObject;
+    public MobileGamePresetsScriptableObject MobilePresets => _mobilePresets;
 
     /// <summary>The end statistics of the last session.</summary>
     public MobileGameRunTimeScriptableObject.MobileUserStats EndStats { get; set; } = new();
 
     /// <summary>The last session's result did not reach the statistics service.</summary>
     public bool PlayWasOffline { get; set; }
+
+    /// <summary>The player left a session from the pause page.</summary>
+    public bool ExitFromPlay { get; set; }
 
     /// <summary>A session has ended and the menu is to open with its results.</summary>
     public bool EndScene

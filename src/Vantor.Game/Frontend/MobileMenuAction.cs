@@ -1,0 +1,33 @@
+using Vantor.Menus;
+
+namespace Vantor.Frontend;
+
+/// <summary>Base of the buttons and settings entries of the menus.</summary>
+public abstract class MobileMenuAction : Component
+{
+    [Authored] internal MobileGameRunTimeScriptableObject _runTimeData = null!;
+    [Authored] internal MobileGamePresetsScriptableObject _presetData = null!;
+
+    /// <summary>Shows the stored value.</summary>
+    public abstract void Initialize();
+
+    /// <summary>Goes back to the default.</summary>
+    public abstract void ResetSettings();
+
+    /// <summary>True when the statistics service can't be reached; the player has then been told.</summary>
+    public static bool CheckInternetRequirement()
+    {
+        if (MobileScriptableObjectHolder.Instance.OrNone()?.MobileGameRunTimeData.APIstatus != APIStatus.NoConnection) return false;
+        MenuController.Instance.OrNone()?.PushPopupElement(UIElementID.MobileNoInternetPopUp);
+        return true;
+    }
+
+    /// <summary>To a number of decimals, exact halves to the even neighbour.</summary>
+    public static float Round(float value, int digits)
+    {
+        var unit = MathF.Pow(10, digits);
+        return MathF.Round(value * unit) / unit;
+    }
+
+    protected override void OnEnabled() => Initialize();
+}
