@@ -1,6 +1,8 @@
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Gallery;
+using Vantor.Player;
+using Vantor.Weapons;
 
 namespace Vantor.Content;
 
@@ -9,11 +11,13 @@ public static class Catalogue
 {
     public static GameDefinition Korvex { get; } = new()
     {
-        Setup = MonoHook.StaticInitialize,
+        Setup = SetUp,
         Levels =
         [
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
+            new WalkLevel(),
         ],
+        Templates = Guns.Templates,
         Locales = Texts.Locales,
         Layers = new Dictionary<int, string>
         {
@@ -30,4 +34,10 @@ public static class Catalogue
             [20] = "TargetBlocker",
         },
     };
+
+    static void SetUp()
+    {
+        MonoHook.StaticInitialize();
+        InputDevices.Add();
+    }
 }

@@ -140,7 +140,8 @@ public static class Controls
             slider.Target = halo;
             slider.Colors = StateColors.All(Color.White.WithAlpha(0)) with
             {
-                Highlighted = Color.White.WithAlpha(0.16f), Pressed = Palette.Go.WithAlpha(0.34f),
+                Highlighted = Color.White.WithAlpha(0.16f),
+                Pressed = Palette.Go.WithAlpha(0.34f),
             };
             slider.AlsoTint(fill, StateColors.All(Palette.Go) with { Disabled = Palette.Text3.WithAlpha(0.45f) });
             slider.AlsoTint(track, StateColors.All(Color.White) with { Disabled = Color.White.WithAlpha(0.45f) });

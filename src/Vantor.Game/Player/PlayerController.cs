@@ -52,9 +52,17 @@ public sealed class PlayerController : Component
 
     protected override void OnStarted() => Bus.Listen<bool>(EventNames.TOGGLE_PAUSE, this, TogglePause);
 
-    protected override void OnEnabled() => Bus.Listen<bool>(EventNames.ON_END_CONDITION, this, OnEndCondition);
+    protected override void OnEnabled()
+    {
+        Bus.Listen<bool>(EventNames.ON_END_CONDITION, this, OnEndCondition);
+        Pointer.Capture(true);
+    }
 
-    protected override void OnDisabled() => Bus.Unlisten<bool>(EventNames.ON_END_CONDITION, OnEndCondition);
+    protected override void OnDisabled()
+    {
+        Bus.Unlisten<bool>(EventNames.ON_END_CONDITION, OnEndCondition);
+        Pointer.Capture(false);
+    }
 
     protected override void OnUpdate()
     {

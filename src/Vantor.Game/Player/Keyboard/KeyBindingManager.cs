@@ -6,7 +6,23 @@ public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInput
     /// <summary>Look units for one count of the mouse.</summary>
     private const float MouseSpeed = 0.05f;
 
-    private static readonly PerRun<Engine.Key[]> _keyDict = new(() => new Engine.Key[(int)KeyAction.primaryfire2 + 1]);
+    /// <summary>What acts until the player binds keys of their own.</summary>
+    public static IReadOnlyList<Key> DefaultKeys { get; } =
+    [
+        new(KeyAction.forward, Engine.Key.W), new(KeyAction.backward, Engine.Key.S),
+        new(KeyAction.left, Engine.Key.A), new(KeyAction.right, Engine.Key.D),
+        new(KeyAction.up, Engine.Key.UpArrow), new(KeyAction.down, Engine.Key.DownArrow),
+        new(KeyAction.jump, Engine.Key.Space), new(KeyAction.crouch, Engine.Key.LeftControl), new(KeyAction.sprint, Engine.Key.LeftShift),
+        new(KeyAction.reload, Engine.Key.R), new(KeyAction.nextweapon, Engine.Key.Q), new(KeyAction.options, Engine.Key.Escape),
+        new(KeyAction.primaryfire, Engine.Key.Mouse0), new(KeyAction.aim, Engine.Key.Mouse1), new(KeyAction.primaryfire2, Engine.Key.Mouse2),
+    ];
+
+    private static readonly PerRun<Engine.Key[]> _keyDict = new(() =>
+    {
+        var keys = new Engine.Key[(int)KeyAction.primaryfire2 + 1];
+        foreach (var key in DefaultKeys) keys[(int)key.Action] = key.Code;
+        return keys;
+    });
     private static readonly PerRun<bool> _isReAssigning = new(() => false);
 
     /// <summary>A row of the settings waits for a key; the game must leave it alone.</summary>

@@ -1,16 +1,27 @@
+using Vantor.Parameters;
 using Vantor.Targets;
+using Vantor.Weapons;
 
 namespace Vantor.Player;
 
 /// <summary>Everything that the player sees and hears of their own character.</summary>
-public class PlayerView : Component
+public abstract class PlayerView : Component
 {
     [Authored] internal CameraController _cameraController = null!;
+    [Authored] internal RaycastRectangle _raycastRect = null!;
     [Authored] internal Transform? aimOrigin;
+    [Authored] internal Animator? _animator;
+    [Authored] internal float _animationDampTime = 0.1f;
     [Authored] internal TargetIndicator? _targetIndicator;
     [Authored] internal Collider? _targetBlocker; // keeps targets off the player
     [Authored] internal float _adsSpeed = 5;
     private protected PlayerController _owner = null!;
+    private protected ScopeSpriteUI? _scopeSpriteUI;
+    private protected WeaponUI? _weaponUI;
+    private protected bool _gamePaused;
+    private protected bool _hideADS;
+    private GunFunctionality? _boundWeapon;
+    private int _viewPreviousState;
 
     public CameraController CameraController => _cameraController;
     public Transform? AimOrigin => aimOrigin;
@@ -31,10 +42,122 @@ public class PlayerView : Component
         }
     }
 
+    private protected PlayerMovement Movement => _owner.MovementController;
+
+    /// <summary>0 shows the weapon, 1 and 2 hide it.</summary>
+    private protected int ViewState { get; private set; }
+    private protected bool HasViewStateChanged => ViewState != _viewPreviousState;
+
     public virtual void SetOwner(PlayerController owner) => _owner = owner;
 
     /// <summary>Shows the sight's own crosshair or hides it.</summary>
     public virtual void ToggleScopeMaterial(bool enable)
     {
+    }
+
+    /// <summary>Kicks the view up; quick weapons kick less with each shot, aimed ones half as much.</summary>
+    public void ApplySimpleRecoil(GunFunctionality weapon)
+    {
+        var rateOfFire = weapon.Parameters.rateOfFire;
+        if (rateOfFire > 0) _cameraController.DoRecoil((weapon.ADSActive ? 75 : 150) / rateOfFire);
+    }
+
+    protected override void OnCreated()
+    {
+        _scopeSpriteUI = Scenes.Find<ScopeSpriteUI>(includeInactive: true);
+        _weaponUI = Scenes.Find<WeaponUI>(includeInactive: true);
+        _gamePaused = Time.Scale == 0;
+        _viewPreviousState = -1;
+        Bus.Listen<bool>(EventNames.TOGGLE_PAUSE, this, paused => _gamePaused = paused);
+    }
+
+    protected override void OnStarted()
+    {
+        var inventory = _owner.GunSelection;
+        inventory.OnStartWeaponSwitch.Add(OnStartWeaponSwitch);
+        inventory.OnFinishWeaponSwitch.Add(OnFinishWeaponSwitch);
+        if (_targetIndicator.IsAlive()) _targetIndicator.Active = SingletonParameters.Level.showTargetPositionIndicator;
+        _raycastRect.Top = Movement.Top;
+        _raycastRect.Bottom = Movement.Bottom;
+        if (inventory.ActiveWeapon is not { } weapon) return;
+        BindWeapon(weapon);
+        if (!_weaponUI.IsAlive()) return;
+        _weaponUI.SetCurrentWeapon(weapon, movesFormer: false);
+        _weaponUI.InactiveWeaponEnabled = inventory.Weapons.Count > 1;
+        _weaponUI.SetPreviousWeapon(inventory.PreviousWeapon);
+    }
+
+    protected override void OnUpdate()
+    {
+        _viewPreviousState = ViewState;
+        ViewState = SettingsUtils.GunVisibilityState;
+        SetHUDVisibility();
+        _raycastRect.Width = Movement.Width;
+    }
+
+    protected virtual void SetHUDVisibility()
+    {
+        var hidesCrosshair = !Frontend.MobileScriptableObjectHolder.Settings.ShowADSCrosshair;
+        _cameraController.HideCrosshairOnADS = hidesCrosshair;
+        _hideADS = HasViewStateChanged ? hidesCrosshair : _owner.GunSelection.ActiveWeapon is { Parameters.attachment.modelID: > 0 };
+    }
+
+    protected virtual void OnWeaponFired(ShotInfo shot)
+    {
+        if (_boundWeapon is not { isContinuousFire: false } weapon) return;
+        if (_scopeSpriteUI.IsAlive() && _scopeSpriteUI.IsActive) _scopeSpriteUI.PlayFireAnimation();
+        if (SingletonParameters.Level.enableRecoil) ApplySimpleRecoil(weapon);
+    }
+
+    protected virtual void OnWeaponReloadStart() => SendReload(EventNames.ON_RELOAD_START, 0);
+
+    protected virtual void OnWeaponReloadEnd() => SendReload(EventNames.ON_RELOAD_END, 1);
+
+    protected virtual void OnStartWeaponSwitch(GunFunctionality former, GunFunctionality next)
+    {
+        OnWeaponReloadEnd();
+        UnbindWeapon();
+    }
+
+    protected virtual void OnFinishWeaponSwitch(GunFunctionality former, GunFunctionality weapon)
+    {
+        BindWeapon(weapon);
+        if (!_weaponUI.IsAlive()) return;
+        _weaponUI.SetCurrentWeapon(weapon, movesFormer: false);
+        _weaponUI.SetPreviousWeapon(former);
+    }
+
+    private void BindWeapon(GunFunctionality weapon)
+    {
+        UnbindWeapon();
+        _boundWeapon = weapon;
+        weapon.OnFire.Add(OnWeaponFired);
+        weapon.OnReloadStart.Add(OnWeaponReloadStart);
+        weapon.OnReloadProgress.Add(OnWeaponReloadProgress);
+        weapon.OnReloadFinished.Add(OnWeaponReloadEnd);
+        weapon.OnAmmoChanged.Add(OnAmmoChanged);
+    }
+
+    private void UnbindWeapon()
+    {
+        if (_boundWeapon is not { } weapon) return;
+        _boundWeapon = null;
+        weapon.OnFire.Remove(OnWeaponFired);
+        weapon.OnReloadStart.Remove(OnWeaponReloadStart);
+        weapon.OnReloadProgress.Remove(OnWeaponReloadProgress);
+        weapon.OnReloadFinished.Remove(OnWeaponReloadEnd);
+        weapon.OnAmmoChanged.Remove(OnAmmoChanged);
+    }
+
+    private void OnWeaponReloadProgress(float share) => SendReload(EventNames.ON_RELOAD_UPDATE, share);
+
+    private void OnAmmoChanged()
+    {
+        if (_weaponUI.IsAlive()) _weaponUI.UpdateCurrentWeapon();
+    }
+
+    private void SendReload(string name, float share)
+    {
+        if (_owner.GunSelection.ActiveWeapon is { } weapon) Bus.Send(name, new ReloadEventInfo(share, !weapon.DisableReloadUI));
     }
 }

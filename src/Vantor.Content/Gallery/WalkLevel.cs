@@ -1,0 +1,36 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Places;
+using Vantor.Player;
+using Vantor.Targets;
+
+namespace Vantor.Gallery;
+
+/// <summary>The range with a real player in it: walk, look and shoot.</summary>
+sealed class WalkLevel : Level
+{
+    static readonly Asset<Material> _material = new(() => new Material(Shade.Target, Color.Parse("#FF6A48")) { Name = "Target" });
+
+    static readonly Asset<SceneObject> _target = new(() => Template.Make("Target", target =>
+    {
+        target.Layer = Layers.Number("Target");
+        target.Transform.LocalScale = new(0.8f);
+        target.Add<SphereCollider>();
+        target.Add<BallRenderer>(b => b.Material = _material);
+        target.Add<Glow>(g => g.Material = _material);
+        target.Add<Target>(t => t._doNotUpdateColor = true);
+    }));
+
+    public override string Name => "Gallery walk";
+
+    protected override void Build(SceneBuilder scene)
+    {
+        RangeHall.Add(scene);
+        scene.AddPlayer(feet: default, direction: Vector3.UnitZ);
+        scene.Add<TargetReturn>("Targets", targets =>
+        {
+            targets._target = _target;
+            targets._places = [new(-3, 2.35f, 13), new(1.15f, 1.35f, 10.5f), new(3.4f, 3, 16), new(-1, 1.7f, 18), new(4.6f, 1.2f, 8)];
+        });
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Vantor.Engine;
+
+namespace Vantor.Player;
+
+/// <summary>Gives a level its player.</summary>
+static class PlayerBuilding
+{
+    /// <summary>
+    /// Adds the player whom the request describes: they stand here and look this way when the level begins. Call it before
+    /// adding whatever looks for the player.
+    /// </summary>
+    public static LoadCharacter AddPlayer(this SceneBuilder scene, Vector3 feet, Vector3 direction, Action<LoadCharacter>? setup = null)
+    {
+        scene.Add("Spawn point", point =>
+        {
+            point.Tag = "Respawn";
+            point.Transform.Position = feet;
+            point.Transform.Forward = direction with { Y = 0 };
+        });
+        return scene.Add<LoadCharacter>("Player spawner", spawner =>
+        {
+            spawner._controllers = [new("first", FirstPerson.Template)];
+            setup?.Invoke(spawner);
+        });
+    }
+}
