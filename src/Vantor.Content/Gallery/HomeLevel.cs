@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantor.Engine;
 using Vantor.Look;
 
@@ -7,14 +6,17 @@ namespace Vantor.Gallery;
 /// <summary>A page of large entries over the world, and a popup above it.</summary>
 sealed class HomeLevel : Level
 {
+    static readonly Asset<Sprite> _view = new(() => new LevelStill("Gallery ring", 1920, 1080));
+
     public override string Name => "Gallery home";
 
     protected override void Build(SceneBuilder scene)
     {
         var canvas = scene.Canvas("Menu");
         var page = canvas.Frame("Home").ComesIn(Motions.Page);
-        Darken(page, new(0, 0.5f), new(0.46f, 0.5f), 0.7f);
-        Darken(page, new(0.5f, 1), new(0.5f, 0.83f), 0.86f);
+        page.Backdrop(_view);
+        page.Darkness(new(0, 0.5f), new(0.46f, 0.5f), 0.7f);
+        page.Darkness(new(0.5f, 1), new(0.5f, 0.83f), 0.86f);
 
         page.Logo().TopLeft(72, 40);
         var player = page.Plate().TopRight(40, 28).Height(56).AsRow(padding: (14, 0, 8, 0));
@@ -31,7 +33,7 @@ sealed class HomeLevel : Level
         page.MenuEntry("Battle", "One opponent, one mode drawn for both").TopLeft(72, 288);
         page.MenuEntry("Weapons").TopLeft(72, 420);
         page.MenuEntry("Leaderboard").TopLeft(72, 468);
-        var foot = page.Row().BottomLeft(52, 30);
+        var foot = page.Row().BottomLeft(56, 30);
         foot.QuietButton("Settings", Icons.Settings);
         foot.QuietButton("Account", Icons.Account);
         foot.QuietButton("Community", Icons.Chat);
@@ -48,14 +50,6 @@ sealed class HomeLevel : Level
         var no = answers.Button("Not now").Grow();
         answers.MainButton("Watch", Icons.Video, ButtonSize.Normal).Grow();
         reward.Clicked.Bind(popup, static p => p.Object.SetActive(true));
-        no.Clicked.Bind(popup, static p => p.Object.SetActive(false));
+        no.Clicked.Bind(popup, static p => p.Close());
     }
-
-    /// <summary>Keeps text readable over the world.</summary>
-    static void Darken(Piece page, Vector2 from, Vector2 to, float strength) => page.Make<GradientPanel>("Dark", shade =>
-    {
-        shade.Rect.FillsWindow = true;
-        (shade.Color, shade.ToColor, shade.TakesPointer) = (Palette.Page.WithAlpha(strength), Palette.Page.WithAlpha(0), false);
-        shade.Run(from, to);
-    });
 }

@@ -27,7 +27,7 @@ sealed class WidgetsLevel : Level
         Show("Button", cell => cell.Button("All modes", size: ButtonSize.Compact));
         Show("Price button", cell => cell.PriceButton("150"));
         Show("Quiet button", cell => cell.QuietButton("Settings", Icons.Settings, ButtonSize.Compact));
-        Show("Tab", cell => cell.Tabs("General").Members[0].Height(40));
+        Show("Tab", cell => cell.Tabs("General").Centre().Members[0].Height(40));
         Show("Segment", cell => cell.Segments("Easy", "Hard").Fill().Members[0]);
         Show("List row", cell => List(cell).ListRow("Skyfall"));
         Show("Switch", cell => cell.Switch(isOn: true));
@@ -53,12 +53,27 @@ sealed class WidgetsLevel : Level
                 var widget = make(cell);
                 if (widget is not Toggle) widget.Centre().Width(104);
                 if (widget.Transform.Parent == cell.Transform) widget.Centre();
-                widget.PosedState = _states[i].State;
-                if (_states[i].State == ControlState.Selected) AddRing(widget);
+                Pose(widget, _states[i].State);
                 // Of tabs and rows the focused one is also the chosen one.
                 if (name is "Tab" or "List row") ((Toggle)widget).SetSilently(_states[i].State == ControlState.Selected);
             }
         }
+    }
+
+    static void Pose(Selectable widget, ControlState state)
+    {
+        widget.PosedState = state;
+        if (state == ControlState.Selected) AddRing(widget);
+        if (widget is TextField { WritingFrame: { } edge } field && state == ControlState.Pressed)
+        {
+            edge.Object.SetActive(true);
+            field.Text = "1.3";
+            field.Label!.Picture(Color.White).Left(22).Size(2, 20);
+        }
+        // The hand is on the choice that isn't made yet; and all of them are off together.
+        if (widget is not Toggle { Group: { } group } || group.Members.Count < 2) return;
+        if (state == ControlState.Highlighted) widget.PosedState = null;
+        if (state is ControlState.Highlighted or ControlState.Disabled) group.Members[1].PosedState = state;
     }
 
     static ToggleGroup List(Piece cell) => cell.Column().Fill().Object.Add<ToggleGroup>();

@@ -53,9 +53,11 @@ public static class Buttons
     private static Button Make(Piece parent, string text, Sprite? icon, ButtonSize size, StateColors back, StateColors ink)
     {
         var isLarge = size == ButtonSize.Large;
+        // Without a surface to be seen, what stands in a row stands closer.
+        var sides = isLarge ? 24 : size == ButtonSize.Normal && back != _quiet ? 20 : 16;
         var surface = parent.Picture(Color.White, radius: 8).Height((int)size)
             .Named(text.Length > 0 ? text : "Button")
-            .AsRow(gap: 8, padding: text.Length == 0 ? 0 : (isLarge ? 24 : size == ButtonSize.Normal ? 20 : 16, 0), gather: Alignment.Center);
+            .AsRow(gap: 8, padding: text.Length == 0 ? 0 : (sides, 0), gather: Alignment.Center);
         var button = surface.Object.Add<Button>(made =>
         {
             made.Target = surface;

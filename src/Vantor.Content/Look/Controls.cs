@@ -69,7 +69,7 @@ public static class Controls
     /// <summary>The parts of a page, by name; a dot marks the one that is open.</summary>
     public static ToggleGroup Tabs(this Piece parent, params ReadOnlySpan<string> names)
     {
-        var group = parent.Row(gap: 8).Named("Tabs").Object.Add<ToggleGroup>();
+        var group = parent.Row().Named("Tabs").Object.Add<ToggleGroup>();
         foreach (var name in names) group.Tab(name);
         group.Index = 0;
         return group;
@@ -77,7 +77,7 @@ public static class Controls
 
     public static Toggle Tab(this ToggleGroup group, string name)
     {
-        var surface = group.Picture(Color.White, radius: 8).Height(48).AsRow(padding: (16, 0), gather: Alignment.Center).Named(name);
+        var surface = group.Picture(Color.White, radius: 8).Height(48).AsRow(padding: (20, 0), gather: Alignment.Center).Named(name);
         var label = surface.Label(name, Styles.Control.In(Color.White));
         var dot = surface.Dot().Floating().Bottom(2);
         return surface.Object.Add<Toggle>(toggle =>
@@ -145,12 +145,31 @@ public static class Controls
             };
             slider.AlsoTint(fill, StateColors.All(Palette.Go) with { Disabled = Palette.Text3.WithAlpha(0.45f) });
             slider.AlsoTint(track, StateColors.All(Color.White) with { Disabled = Color.White.WithAlpha(0.45f) });
-            slider.AlsoTint(knob, StateColors.All(Color.White) with { Disabled = Color.White.WithAlpha(0.45f) });
+            slider.AlsoTint(knob, StateColors.All(Color.White) with { Disabled = Color.Lerp(Palette.Page, Color.White, 0.45f) });
             slider.RingMargin = (10, 3);
             (slider.Min, slider.Max, slider.WholeNumbers) = (min, max, wholeNumbers);
             (slider.Fill, slider.Handle) = (fill.Rect, handle);
             slider.SetSilently(value);
         });
+    }
+
+    /// <summary>
+    /// A window onto a list or page that is longer than it, with a slim bar at its right edge. What scrolls is the piece
+    /// made in it, such as a column.
+    /// </summary>
+    public static ScrollView ScrollView(this Piece parent)
+    {
+        var view = parent.Picture(Color.Clear).Named("Scroll view");
+        view.Rect.Clips = true;
+        var bar = view.Picture(Color.Clear).Floating().Right().Width(10).FillHeight().Named("Scroll bar");
+        var handle = bar.Child("Handle").Fill();
+        var grip = handle.Picture(Color.White, radius: 2).Right(2).Width(4).FillHeight(2, 2);
+        grip.TakesPointer = false;
+        return view.Object.Add<ScrollView>(made => made.VerticalBar = bar.Object.Add<ScrollBar>(scroll =>
+        {
+            (scroll.Target, scroll.Handle, scroll.Navigation) = (grip, handle, Navigation.None);
+            scroll.Colors = new StateColors(Palette.Control, Palette.Hover, Palette.Hover, Palette.Control, Palette.Panel);
+        }));
     }
 
     /// <summary>How far something has come. Set the answered picture's fill amount.</summary>
@@ -205,18 +224,20 @@ public static class Controls
     private static TextField Field(Piece parent, string text, string placeholder, TextAlign align)
     {
         var surface = parent.Picture(Color.White, radius: 8).Size(240, 40).Named("Text field");
-        surface.Rect.Clips = true;
         var hover = surface.Picture(Color.Clear, radius: 8).Fill().Named("Edge");
         (hover.Frame, hover.FrameColor, hover.TakesPointer) = (1, Color.White, false);
         var edge = surface.Picture(Color.Clear, radius: 8).Fill().Named("Writing edge").Hidden();
         (edge.Frame, edge.FrameColor, edge.TakesPointer) = (2, Palette.Go, false);
-        var marks = surface.Make<TextMarks>("Caret", made =>
+        var window = surface.Child("Window").Fill((12, 0, 10, 0));
+        window.Clips = true;
+        var line = window.Child("Line").Fill();
+        var marks = line.Make<TextMarks>("Caret", made =>
         {
             made.TakesPointer = false;
             made.SelectionColor = Palette.Hover;
-        }).Fill((12, 0));
-        var hint = surface.Label(placeholder, Styles.Value.In(Palette.Disabled)).Fill((12, 0)).Named("Placeholder");
-        var label = surface.Label("", Styles.Value.In(Color.White)).Fill((12, 0)).Named("Text");
+        }).Fill();
+        var hint = line.Label(placeholder, Styles.Value.In(Palette.Disabled)).Fill().Named("Placeholder");
+        var label = line.Label("", Styles.Value.In(Color.White)).Fill().Named("Text");
         label.Wraps = hint.Wraps = false;
         label.Align = hint.Align = align;
         return surface.Object.Add<TextField>(field =>
@@ -225,7 +246,7 @@ public static class Controls
             field.Colors = StateColors.All(Palette.Tint) with { Disabled = Palette.Panel };
             field.AlsoTint(hover, _clear with { Highlighted = Palette.Hover });
             field.AlsoTint(label, _text);
-            (field.Label, field.Placeholder, field.Marks, field.WritingFrame) = (label, hint, marks, edge);
+            (field.Label, field.Placeholder, field.Marks, field.Line, field.WritingFrame) = (label, hint, marks, line, edge);
             field.SetSilently(text);
         });
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Look;
 
@@ -30,9 +31,26 @@ public static class Surfaces
     public static LayoutRect Frame(this Canvas canvas, string name) =>
         canvas.Child(name).Centre().Size(Canvas.DesignSize.X, Canvas.DesignSize.Y);
 
+    /// <summary>A picture behind a page, to the edges of the window.</summary>
+    public static Picture Backdrop(this Piece page, Sprite picture)
+    {
+        var backdrop = page.Picture(picture).Named("Backdrop");
+        backdrop.Rect.FillsWindow = backdrop.KeepsShape = true;
+        return backdrop;
+    }
+
+    /// <summary>Darkness that keeps text readable over the world. It runs out between two places, given as shares of the window.</summary>
+    public static GradientPanel Darkness(this Piece page, Vector2 from, Vector2 to, float strength) =>
+        page.Make<GradientPanel>("Darkness", shade =>
+        {
+            shade.Rect.FillsWindow = true;
+            (shade.Color, shade.ToColor, shade.TakesPointer) = (Palette.Page.WithAlpha(strength), Palette.Page.WithAlpha(0), false);
+            shade.Run(from, to);
+        });
+
     /// <summary>
     /// A window in the middle of the canvas, over a veil that keeps everything else out of reach. What is added to it
-    /// stands one below the other.
+    /// stands one below the other. It can always be closed, by its cross or by cancelling.
     /// </summary>
     public static Column Popup(this Canvas canvas, string name, float width = 440)
     {
@@ -41,7 +59,17 @@ public static class Surfaces
         popup.Rect.IsModal = true;
         popup.Picture(Palette.Plate).Named("Veil").Rect.FillsWindow = true;
         popup.Picture(Palette.Panel, radius: 16).Floating().Fill().Named("Panel").Shadow = 48;
+        var close = popup.IconButton("Close", Icons.Close).Floating().TopRight(8, 8);
+        close.Clicked.Bind(popup, static closed => closed.Close());
+        popup.Object.Add<CancelClick>(cancel => cancel.Button = close);
         return popup.ComesIn(Motions.Popup);
+    }
+
+    /// <summary>Takes a popup away, from the menu's stack too when it is one of the menu's.</summary>
+    public static void Close(this Column popup)
+    {
+        if (popup.Get<UIElement>() is { } element) element.PopElement();
+        else popup.Object.SetActive(false);
     }
 
     /// <summary>The ring with something in its middle that a popup begins with.</summary>

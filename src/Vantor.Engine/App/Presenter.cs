@@ -7,6 +7,7 @@ internal sealed class Presenter(Window window, Display display) : Module
 
     private readonly FramePacer _pacer = new();
     private bool _wasSynchronised;
+    private bool _isStill;
     private bool _isInBackground;
     private bool _isFullScreen;
     private bool _wantsFullScreen;
@@ -24,9 +25,10 @@ internal sealed class Presenter(Window window, Display display) : Module
         var sweep = 1.0 / window.RefreshRate;
         var interval = wanted.Limit > 0 ? 1.0 / wanted.Limit : 0;
         // Where the driver can't meet the sweeps, their pace is kept all the same.
-        if (wanted.IsSynchronised) interval = Math.Max(interval, sweep);
+        // The same goes for a page that stands still: nothing is shown that could set a pace.
+        if (wanted.IsSynchronised || _isStill) interval = Math.Max(interval, sweep);
         if (_isInBackground) interval = Math.Max(interval, BackgroundInterval);
-        Window.SleepUntil(window.IsSynchronised && interval == sweep
+        Window.SleepUntil(window.IsSynchronised && interval == sweep && !_isStill
             ? _pacer.NextBySweep(Window.Now, window.LastPicture.Shown, sweep)
             : _pacer.NextByLimit(Window.Now, interval));
     }
@@ -40,7 +42,7 @@ internal sealed class Presenter(Window window, Display display) : Module
 
     public void EndFrame()
     {
-        var (ready, shown) = window.LastPicture;
+        var (ready, shown) = _isStill ? (Window.Now, Window.Now) : window.LastPicture;
         _pacer.Add(_began, ready);
         Meter.Add(
             TimeSpan.FromSeconds(Window.Now - _began),
@@ -67,6 +69,7 @@ internal sealed class Presenter(Window window, Display display) : Module
     {
         if (Run.Script is { } script)
             foreach (var file in script.DuePictures) display.SavePicture(file);
-        window.Swap();
+        _isStill = !display.HasNewPicture;
+        if (!_isStill) window.Swap();
     }
 }

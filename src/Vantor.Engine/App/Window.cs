@@ -85,6 +85,9 @@ public sealed unsafe class Window : IDisposable
         set => SDL_SetWindowFullscreen(_window, value);
     }
 
+    /// <summary>Whether the system may have lost the last picture, so that it must be shown again.</summary>
+    internal bool IsStale { get; set; } = true;
+
     /// <summary>Whether pictures change only between two sweeps of the display. Some drivers refuse, then it stays off.</summary>
     public bool IsSynchronised
     {
@@ -115,6 +118,7 @@ public sealed unsafe class Window : IDisposable
         if (_isSynchronised) WaitFor(Mark());
         var ready = Now;
         SDL_GL_SwapWindow(_window);
+        IsStale = false;
         var drawn = Mark();
         WaitFor(_isSynchronised ? drawn : _inFlight);
         _inFlight = _isSynchronised ? 0 : drawn;

@@ -40,6 +40,9 @@ public sealed class Display : IDisposable
     /// <summary>Whether the processor does the drawing, for want of a graphics card.</summary>
     public bool IsSoftware { get; }
 
+    /// <summary>Whether the last frame looks different from the one before; if not, nothing was drawn.</summary>
+    public bool HasNewPicture { get; private set; }
+
     /// <summary>Time spent in here for the last frame; the driver may go on working after it.</summary>
     public TimeSpan LastDrawTime { get; private set; }
 
@@ -164,7 +167,9 @@ public sealed class Display : IDisposable
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _skia.ResetContext();
         if (_surface is null || _size != (_window.Width, _window.Height)) MakeSurface();
-        run.Interface.Draw(_surface!.Canvas, _skia);
+        var canStay = !_window.IsStale && run.Script is not { DuePictures.Count: > 0 };
+        HasNewPicture = run.Interface.Draw(_surface!.Canvas, _skia, canStay);
+        if (!HasNewPicture) return;
         _surface!.Flush();
         _skia.Flush();
     }

@@ -35,5 +35,9 @@ public sealed class LevelStill(string level, int width, int height) : Sprite
         }
     }
 
+    internal override bool IsOpaque => _image is not null;
+
+    internal override int Version => _image is null ? 0 : 1;
+
     internal void Show(SKImage image) => _image = image;
 }

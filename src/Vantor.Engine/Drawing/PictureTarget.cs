@@ -11,6 +11,7 @@ public sealed class PictureTarget(int width, int height) : Sprite
 {
     bool _isDue = true;
     long _lastFrame = -1;
+    int _version;
 
     public int Width { get; } = width;
     public int Height { get; } = height;
@@ -20,7 +21,17 @@ public sealed class PictureTarget(int width, int height) : Sprite
     public bool IsLive { get; set; }
 
     /// <summary>What was drawn; none before the first time, and without a display.</summary>
-    internal SKImage? Image { get; set; }
+    internal SKImage? Image
+    {
+        get;
+        set
+        {
+            field = value;
+            _version++;
+        }
+    }
+
+    internal override int Version => _version;
 
     /// <summary>What the display keeps for this picture.</summary>
     internal RenderTarget? Uploaded { get; set; }

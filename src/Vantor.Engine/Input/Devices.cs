@@ -72,6 +72,9 @@ internal sealed unsafe class Devices : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                 _window.Measure();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                _window.IsStale = true;
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 _isReturning = true;
                 input.SetFocus(true);

@@ -48,6 +48,9 @@ public abstract class Graphic : Piece
     /// <summary>Counts what changed, so that a still page is drawn only once.</summary>
     internal int Version { get; private set; }
 
+    /// <summary>Counts what changed in something that the graphic shows but doesn't own.</summary>
+    internal virtual int ContentVersion => 0;
+
     /// <summary>Draws into an area of the given size, from its top left corner, y down.</summary>
     protected internal abstract void Draw(Painter painter, Vector2 size);
 

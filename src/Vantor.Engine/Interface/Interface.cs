@@ -11,6 +11,7 @@ public sealed class Interface : Module
     private Painter? _painter;
     private readonly List<Selectable> _fading = [];
     private long _walk;
+    private bool _isKeptShown;
 
     public static Interface Current => Run.Current.Interface;
 
@@ -36,11 +37,21 @@ public sealed class Interface : Module
     /// <summary>Where to point at that element, in pixels from the bottom left.</summary>
     public Vector2? FindPlace(string text) => FindByText(text) is { } item ? LayoutRect.Of(item)!.ScreenRect.Center : null;
 
-    /// <summary>Draws everything onto a canvas of the size of the drawing area.</summary>
-    public void Draw(SKCanvas canvas, GRRecordingContext? context = null)
+    /// <summary>
+    /// Draws everything onto a canvas of the size of the drawing area. Answers false, and draws nothing, when it would
+    /// be the same picture as last time and that will do.
+    /// </summary>
+    public bool Draw(SKCanvas canvas, GRRecordingContext? context = null, bool canStay = false)
     {
-        if (Shown.IsCovered) _kept.Draw(canvas, context, this);
-        else DrawShown(canvas, new Rect(Vector2.Zero, Size));
+        if (Shown.IsCovered)
+        {
+            canStay &= _isKeptShown;
+            _isKeptShown = true;
+            return _kept.Draw(canvas, context, this, canStay);
+        }
+        _isKeptShown = false;
+        DrawShown(canvas, new Rect(Vector2.Zero, Size));
+        return true;
     }
 
     internal void Add(Canvas canvas)

@@ -16,7 +16,8 @@ internal sealed class KeptPicture : IDisposable
     private FocusRing _ring;
     private Vector2 _size;
 
-    public void Draw(SKCanvas canvas, GRRecordingContext? context, Interface from)
+    /// <summary>Answers whether it drew: a picture that didn't change may stay where it is.</summary>
+    public bool Draw(SKCanvas canvas, GRRecordingContext? context, Interface from, bool canStay)
     {
         var changed = _picture is null || _size != from.Size
             ? MakeSurface(context, from.Size)
@@ -34,7 +35,9 @@ internal sealed class KeptPicture : IDisposable
             _picture = _surface.Snapshot();
             Remember(from.Shown, from.Focus.Ring);
         }
+        else if (canStay) return false;
         canvas.DrawImage(_picture, 0, 0, SKSamplingOptions.Default);
+        return true;
     }
 
     public void Dispose()

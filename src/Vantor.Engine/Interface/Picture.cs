@@ -103,7 +103,10 @@ public sealed class Picture : Graphic, ILayoutContent
         set => Change(ref _fillAmount, Maths.Clamp01(value));
     }
 
-    internal override bool IsOpaque => _sprite is null && Color.A >= 1 && Tint.A >= 1 && _radius == 0 && !_isFilled;
+    internal override bool IsOpaque =>
+        _sprite is null or { IsOpaque: true } && Color.A >= 1 && Tint.A >= 1 && _radius == 0 && !_isFilled;
+
+    internal override int ContentVersion => _sprite?.Version ?? 0;
 
     float ILayoutContent.ContentWidth => _sprite?.Size.X ?? 0;
 

@@ -60,6 +60,9 @@ internal sealed class ShownList
     /// <summary>Pieces shown before this one are out of reach for pointer and focus.</summary>
     public int FirstReachable { get; private set; }
 
+    /// <summary>The popup or open list that keeps everything before it out of reach, if there is one.</summary>
+    public LayoutRect? Modal { get; private set; }
+
     public ref readonly ShownGraphic this[int index] => ref _items[index];
 
     public void Fill(List<Canvas> canvases, Vector2 windowSize, long walk)
@@ -67,6 +70,7 @@ internal sealed class ShownList
         _walk = walk;
         Count = FirstVisible = FirstReachable = _order = 0;
         IsCovered = false;
+        Modal = null;
         var window = new Rect(Vector2.Zero, windowSize);
         var camera = Camera.Main;
         foreach (var canvas in canvases)
@@ -90,7 +94,7 @@ internal sealed class ShownList
     {
         opacity *= rect.Opacity;
         rect.Shown = new ShownOrder(_walk, _order++);
-        if (rect.IsModal) FirstReachable = rect.Shown.Order;
+        if (rect.IsModal) (FirstReachable, Modal) = (rect.Shown.Order, rect);
         if (opacity > 0)
             foreach (var graphic in rect.Graphics)
             {
@@ -120,7 +124,7 @@ internal sealed class ShownList
         _items[Count++] = new ShownGraphic
         {
             Graphic = graphic, Canvas = canvas, Place = place, Size = size, Clip = clip, Opacity = opacity,
-            Version = graphic.Version,
+            Version = graphic.Version + graphic.ContentVersion,
         };
     }
 

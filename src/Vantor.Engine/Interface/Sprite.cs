@@ -9,6 +9,12 @@ public abstract class Sprite : IAsset
     /// <summary>In units.</summary>
     public abstract Vector2 Size { get; }
 
+    /// <summary>Leaves nothing to be seen behind it.</summary>
+    internal virtual bool IsOpaque => false;
+
+    /// <summary>Counts the times its look changed, for those that are drawn while the game runs.</summary>
+    internal virtual int Version => 0;
+
     /// <summary>Draws the picture over an area, with its own colours laid under the given one.</summary>
     public abstract void Draw(Painter painter, Rect area, Color color);
 }

@@ -148,6 +148,75 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void A_long_text_slides_with_its_caret()
+    {
+        using var stage = new Stage();
+        var surface = stage.Canvas.Picture(Color.White).At(100, 100, 200, 40);
+        var line = surface.Child("Line").Fill();
+        var label = line.Label("", TextStyle.Default).Fill();
+        label.Wraps = false;
+        var field = surface.Object.Add<TextField>(made => (made.Label, made.Line) = (label, line));
+        stage.Frames();
+
+        stage.Click(field);
+        stage.Type("A sentence that is a good deal longer than the field");
+        stage.Frames();
+        var end = label.Rect.ScreenRect.X + label.Layout.Lines[0].Width;
+        Assert.Equal(298, end, 1f);
+
+        stage.Tap(Key.Home);
+        Assert.Equal(100, label.Rect.ScreenRect.X);
+        stage.Tap(Key.End);
+        stage.Tap(Key.Return);
+        stage.Frames();
+        Assert.Equal(100, label.Rect.ScreenRect.X);
+    }
+
+    [Fact]
+    public void Cancelling_closes_the_popup_on_top_also_without_a_focus()
+    {
+        using var stage = new Stage();
+        stage.Button(stage.Canvas, "Page", 10, 10);
+        var popup = stage.Canvas.Child("Popup").Centre().Size(300, 200);
+        popup.IsModal = true;
+        var close = stage.Button(popup, "Close", 10, 10);
+        close.Clicked.Add(() => popup.Object.SetActive(false));
+        popup.Object.Add<CancelClick>(cancel => cancel.Button = close);
+        stage.Frames();
+
+        stage.Tap(Key.Escape);
+        Assert.False(popup.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_page_is_drawn_again_only_when_it_changed()
+    {
+        using var stage = new Stage();
+        var back = stage.Canvas.Picture(Color.Black);
+        back.Rect.FillsWindow = true;
+        var dot = stage.Canvas.Picture(Color.White).At(100, 100, 20, 20);
+        using var surface = SKSurface.Create(new SKImageInfo(1280, 720));
+
+        Assert.True(Draws());
+        Assert.False(Draws());
+        dot.At(300, 100);
+        Assert.True(Draws());
+        using var picture = SKBitmap.FromImage(surface.Snapshot());
+        Assert.Equal((SKColors.Black, SKColors.White), (picture.GetPixel(110, 110), picture.GetPixel(310, 110)));
+
+        // Over the world nothing can stay.
+        back.Object.SetActive(false);
+        Assert.True(Draws());
+        Assert.True(Draws());
+
+        bool Draws()
+        {
+            stage.Frames();
+            return stage.Run.Interface.Draw(surface.Canvas, canStay: true);
+        }
+    }
+
+    [Fact]
     public void A_list_opens_takes_a_choice_and_closes()
     {
         using var stage = new Stage();

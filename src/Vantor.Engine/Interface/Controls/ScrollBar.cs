@@ -64,6 +64,8 @@ public sealed class ScrollBar : Selectable
     internal void Show(float value, float share)
     {
         share = Math.Clamp(share, 0.05f, 1);
+        // With nothing to scroll it would only be in the way.
+        Rect.Opacity = share < 1 ? 1 : 0;
         if (value == _value && share == _handleShare) return;
         (_value, _handleShare) = (value, share);
         ShowHandle();

@@ -10,17 +10,20 @@ public enum TextKind { Any, WholeNumber, Number, LettersAndDigits, Name, Email, 
 public sealed class TextField : Selectable
 {
     private const char PasswordMark = '•';
+    private const float CaretRoom = 2;
 
     [Authored] private string _text = "";
     [Authored] private Label? _label;
     [Authored] private Label? _placeholder;
     [Authored] private TextMarks? _marks;
+    [Authored] private LayoutRect? _line;
     [Authored] private Picture? _frame;
     [Authored] private int _limit;
     [Authored] private TextKind _accepts;
     [Authored] private Signal<string> _changed = new();
     [Authored] private Signal<string> _ended = new();
     private string _before = "";
+    private float _slide;
     private int _caret;
     private int _anchor;
 
@@ -83,6 +86,13 @@ public sealed class TextField : Selectable
     {
         get => _marks;
         set => _marks = value;
+    }
+
+    /// <summary>Holds label and caret. It slides within the piece round it when the text is too long for that.</summary>
+    public LayoutRect? Line
+    {
+        get => _line;
+        set => _line = value;
     }
 
     /// <summary>Shows while the player writes.</summary>
@@ -304,6 +314,21 @@ public sealed class TextField : Selectable
         _label.ShowsTags = true;
         _label.Text = _accepts == TextKind.Password ? new string(PasswordMark, _text.Length) : _text;
         if (_marks.IsAlive()) _marks.Show(_label, SelectionStart, SelectionEnd, _caret, IsWriting);
+        SlideLine();
+    }
+
+    /// <summary>Keeps the caret in view, and no more room at the text's end than needed.</summary>
+    private void SlideLine()
+    {
+        if (!_line.IsAlive() || !_label.IsAlive() || _line.Size.X <= 0) return;
+        var room = _line.Size.X;
+        var start = _label.LineStart;
+        var (first, last) = (MathF.Min(room - CaretRoom - start - _label.Layout.Lines[0].Width, 0), MathF.Max(-start, 0));
+        var caret = start + _label.Layout.PlaceOf(_caret).X;
+        var slide = !IsWriting ? last : Math.Clamp(Math.Clamp(_slide, -caret, room - CaretRoom - caret), first, last);
+        if (slide == _slide) return;
+        _line.Offset += new Vector2(slide - _slide, 0);
+        _slide = slide;
     }
 }
 

@@ -72,7 +72,7 @@ internal sealed class FocusInput
         if (direction != MoveDirection.None) Move(from, direction);
         // A focused text field writes spaces, it doesn't submit them.
         if (WentDown(_submit) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space))) Submit();
-        if (WentDown(_cancel)) Cancel();
+        if (WentDown(_cancel)) Cancel(from);
     }
 
     public void DrawRing(Painter painter)
@@ -124,9 +124,12 @@ internal sealed class FocusInput
         Tell(selected, new FocusEvent(FocusEventKind.Submit));
     }
 
-    private void Cancel()
+    private void Cancel(Interface from)
     {
-        for (var current = Selected; current.IsAlive(); current = current.Parent)
+        // Without a focus the player means what is on top.
+        var start = Selected;
+        if (!start.IsAlive() || LayoutRect.Of(start) is not { } rect || !from.Shown.IsReachable(rect)) start = from.Shown.Modal?.Object;
+        for (var current = start; current.IsAlive(); current = current.Parent)
             if (Tell(current, new FocusEvent(FocusEventKind.Cancel))) return;
     }
 

@@ -24,7 +24,10 @@ internal sealed class PointerInput
             if (Mouse.WentDown(MouseButton.Left)) Press(from, _mouse);
             if (Mouse.WentUp(MouseButton.Left)) Release(_mouse);
             if (Mouse.Wheel != Vector2.Zero)
+            {
+                from.Focus.Hide();
                 Offer(_mouse.Over, new PointerEvent(PointerEventKind.Scroll, -1, _mouse.Position, Mouse.Wheel));
+            }
         }
 
         foreach (var touch in Touches.All)
