@@ -1,7 +1,9 @@
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Gallery;
+using Vantor.Levels;
 using Vantor.Player;
+using Vantor.Targets;
 using Vantor.Weapons;
 
 namespace Vantor.Content;
@@ -15,8 +17,9 @@ public static class Catalogue
         Levels =
         [
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
-            new WalkLevel(),
+            new WalkLevel(), new FlickingLevel(),
         ],
+        FindTarget = LiveTargets.NearestToView,
         Templates = Guns.Templates,
         Locales = Texts.Locales,
         Layers = new Dictionary<int, string>
@@ -39,5 +42,6 @@ public static class Catalogue
     {
         MonoHook.StaticInitialize();
         InputDevices.Add();
+        RunTimeRecord.Add();
     }
 }

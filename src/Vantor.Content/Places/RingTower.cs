@@ -31,36 +31,12 @@ static class RingTower
             ring.Add<Scenery>(s => s._model = _model);
             ring.AddSolid("Walk", "Floor", _walk);
         });
-        scene.Add<Surroundings>("Surroundings", air =>
-        {
-            air._hasSky = true;
-            air._haze = air._horizon = new Color(0.258f, 0.282f, 0.384f);
-            air._hazeDensity = 0.02f;
-            air._mostHaze = 0.93f;
-            air._hazeBelow = new Color(0.126f, 0.140f, 0.216f);
-            air._hazeBelowSoon = 2.6f;
-            air._sky = new Color(0.164f, 0.180f, 0.259f);
-            air._zenith = new Color(0.091f, 0.099f, 0.152f);
-            air._keyDirection = new Vector3(-0.5f, 0.75f, -0.45f);
-            air._keyLight = new Vector3(1.25f, 1.20f, 1.18f);
-            air._lightAbove = new Vector3(0.477f, 0.504f, 0.654f);
-            air._lightBelow = new Vector3(0.156f, 0.163f, 0.231f);
-            air._rimLight = new Vector3(0.355f, 0.382f, 0.498f);
-            air._lines = new Color(0.109f, 0.126f, 0.191f);
-            air._lineHalfWidth = 0.012f;
-        });
+        NightCity.AddAir(scene);
     }
 
     static SceneryModel Build()
     {
-        var sun = Vector3.Normalize(new(-0.10f, 0.60f, -0.78f));
-        var model = new SceneryModel
-        {
-            Name = "Ring tower",
-            Sun = new Sun(sun, new Vector3(0.95f, 0.90f, 0.95f), 0.05f),
-            Sky = new SkyLight(new(0.21f, 0.235f, 0.385f), new(0.385f, 0.435f, 0.62f)),
-            Bounce = new(0.14f, 0.16f, 0.26f),
-        };
+        var model = NightCity.Model("Ring tower");
         AddWalk(model);
         AddCity(model);
         return model;
@@ -105,19 +81,9 @@ static class RingTower
             .. Enumerable.Range(0, 8).Select(i => 107.5f + i * 7.5f), 210, 260, 320, 400];
         model.Floor.Of(Color.Parse("#6872A6"), lines: 1).AddSheet(new(-80, Ground, -80), Vector3.UnitX, Vector3.UnitZ, cuts, cuts, Vector3.UnitY, 0.25f);
 
-        var random = new Random(5);
-        model.Walls.Of(Color.Parse("#42496E"));
-        for (var i = 0; i < 60; i++)
-        {
-            var angle = MathF.Tau * i / 60 + random.NextSingle() * 0.08f;
-            var (sine, cosine) = MathF.SinCos(angle);
-            var distance = 44 + random.NextSingle() * 46;
-            // Straight ahead the city is low and far, so that nothing stands behind the crosshair.
-            var ahead = MathF.Max(0, sine);
-            var height = -Ground + 4 + random.NextSingle() * 26 * (1 - 0.62f * ahead * ahead * ahead);
-            var width = 3.2f + random.NextSingle() * 4.4f;
-            if (sine > 0.55f && distance < 78) distance = 78 + (distance - 44) * 0.4f;
-            model.Walls.AddBlock(new Vector3(cosine * distance, Ground, sine * distance), width, width * 0.8f, height, 7);
-        }
+        // Straight ahead the city is low and far, so that nothing stands behind the crosshair.
+        NightCity.AddHouses(model, Ground,
+            (ahead, chance) => ahead > 0.55f && chance * 46 < 34 ? 78 + chance * 18.4f : 44 + chance * 46,
+            (ahead, chance) => -Ground + 4 + chance * 26 * (1 - 0.62f * MathF.Pow(MathF.Max(0, ahead), 3)));
     }
 }

@@ -5,6 +5,9 @@ namespace Vantor.Frontend;
 /// <summary>Carries the results of a session back to the menu, and the run-time record to everybody.</summary>
 public sealed class MobileScriptableObjectHolder : Component
 {
+    /// <summary>The main menu.</summary>
+    internal const string MenuScene = "S_Landing_Mobile_New";
+
     private static readonly PerRun<MobileScriptableObjectHolder?> _instance = new(() => null);
     private static readonly Asset<MobileGameRunTimeScriptableObject.MobileSettingsData> _defaultSettings = new(() => new());
 
@@ -42,5 +45,14 @@ public sealed class MobileScriptableObjectHolder : Component
     {
         get => MobileGameRunTimeData.EndPlay;
         set => MobileGameRunTimeData.EndPlay = value;
+    }
+
+    /// <summary>Writes what the menus remember to its file.</summary>
+    public void SaveRunTimeData()
+    {
+        var name = MobilePresets.InitalSettings.InitFileName;
+        Log.Info($"persistentData Path>> File {name} SAVED");
+        new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save();
+        Preferences.Flush();
     }
 }

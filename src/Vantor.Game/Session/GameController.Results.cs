@@ -7,7 +7,6 @@ namespace Vantor.Session;
 // What the controller tells the statistics service and the menu.
 public abstract partial class GameController
 {
-    private const string MenuScene = "S_Landing_Mobile_New";
     private const float PostTimeLimit = 10; // the player waits for it
 
     private static IAssessmentRun? Assessment => Scenes.Find<IAssessmentRun>();
@@ -110,7 +109,7 @@ public abstract partial class GameController
             MenuController.Instance.DisableAllPopupElements();
             MenuController.Instance.DisableAllFullscreenElements();
         }
-        Scenes.Load(MenuScene);
+        Scenes.Load(MobileScriptableObjectHolder.MenuScene);
     }
 
     private void WriteEndStats()

@@ -8,6 +8,7 @@ public sealed class Glow : Renderer
     [Authored] float _radius = 0.5f;
     [Authored] float _strength = 1;
     [Authored] float _reach = 2.5f;
+    [Authored] Renderer? _source;
 
     /// <summary>Radius of the thing that glows, before the object's scale.</summary>
     public float Radius { get => _radius; set => _radius = value; }
@@ -18,6 +19,9 @@ public sealed class Glow : Renderer
     /// <summary>How far the light reaches, in radii of the thing.</summary>
     public float Reach { get => _reach; set => _reach = value; }
 
+    /// <summary>The thing that glows, whose colour the light then follows; unset, it has that of its own material.</summary>
+    public Renderer? Source { get => _source; set => _source = value; }
+
     public override Bounds Bounds => new(Transform.Position, new Vector3(WorldRadius * _reach * 2));
 
     float WorldRadius => _radius * Transform.Scale.X;
@@ -26,7 +30,7 @@ public sealed class Glow : Renderer
     {
         if (!list.Quality.Glow) return;
         var (center, radius) = (Transform.Position, WorldRadius);
-        var light = (Material.Color * _strength).WithAlpha(0);
+        var light = ((_source.OrNone() ?? this).Material.Color * _strength).WithAlpha(0);
         if (list.View.Sees(Bounds)) list.AddFacing(center, radius * _reach, light * 0.42f);
 
         var height = center.Y - list.MirrorHeight;

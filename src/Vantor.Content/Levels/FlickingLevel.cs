@@ -1,0 +1,26 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Modes;
+using Vantor.Places;
+using Vantor.Spawning;
+using Vantor.Targets;
+
+namespace Vantor.Levels;
+
+/// <summary>Spheres appear in draws around a player who stands on a tower.</summary>
+sealed class FlickingLevel : Level
+{
+    public override string Name => "S_Flicking";
+
+    protected override void Build(SceneBuilder scene)
+    {
+        LevelBasics.Add(scene, QuickSpheres.Presets, feet: default, direction: Vector3.UnitZ);
+        SphereTower.Add(scene);
+        var sampler = scene.Add<FOVSpawnHelper>("Sampler", s => s._targetBlockerMask = Layers.Mask("Default", "Scenery", "Floor", "TargetBlocker"));
+        scene.AddSession<FlickGameController>(session =>
+        {
+            session._targetPrefab = Spheres.Timed;
+            session._spawnPositionHelper = sampler;
+        });
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Localization;
+using Vantor.Parameters;
+using Vantor.Player;
+using Vantor.Session;
+
+namespace Vantor.Levels;
+
+/// <summary>What all levels have in common: everything but the place, the mode and its targets.</summary>
+static class LevelBasics
+{
+    static readonly Asset<CountdownUIStandardLocalizedStringHolder> _countdownTexts = new(() => new()
+    {
+        _shootToStart = new LocalizedString(LocalizationConstants.GENERAL_TABLE_REF, "countDown_shootToStart"),
+        _trainingEnded = new LocalizedString(LocalizationConstants.GENERAL_TABLE_REF, "countDown_trainingEnded"),
+    });
+
+    /// <summary>Adds the player, the HUD, the pause page and what they need. Call it first.</summary>
+    /// <param name="presets">Requests for a level that is opened by its name, in the order of the difficulties.</param>
+    /// <param name="feet">Where the player stands.</param>
+    /// <param name="direction">Where the player looks.</param>
+    public static void Add(SceneBuilder scene, RequestParametersPreset[] presets, Vector3 feet, Vector3 direction)
+    {
+        Utils.Difficulties? asked = scene.Variant.Length > 0 ? Enum.Parse<Utils.Difficulties>(scene.Variant, ignoreCase: true) : null;
+        scene.Add<RequestOfScene>("Request", request => (request._presets, request._asked) = (presets, asked));
+        scene.AddMenuController();
+        scene.Add<AudioMixerManager>("Sound mixer");
+        scene.Add<PointerLockUtility>("Pointer");
+        scene.Add<ScreenStateController>("Screen state");
+        scene.AddPlayer(feet, direction);
+        PausePage.Add(scene);
+    }
+
+    /// <summary>Adds the controller of the level's mode.</summary>
+    public static void AddSession<T>(this SceneBuilder scene, Action<T> setup) where T : GameController, new() => scene.Add<T>("Session", session =>
+    {
+        session._countdownStandardLocalizedStrings = _countdownTexts;
+        setup(session);
+    });
+
+    /// <summary>The controller of pages and popups. The first one serves the whole run; those of later scenes give way to it.</summary>
+    public static void AddMenuController(this SceneBuilder scene) => scene.Add<MenuController>("Pages", menu =>
+        menu._popupBackground = menu.Object.Child("Popup background").Add<UIElement>(background => background._autoRegister = false));
+}

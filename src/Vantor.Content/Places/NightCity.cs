@@ -1,0 +1,55 @@
+using System.Numerics;
+using Vantor.Engine;
+
+namespace Vantor.Places;
+
+/// <summary>A dim city under a night sky, far round whatever stands in its middle.</summary>
+static class NightCity
+{
+    /// <summary>A model that takes the city's light.</summary>
+    public static SceneryModel Model(string name) => new()
+    {
+        Name = name,
+        Sun = new Sun(Vector3.Normalize(new(-0.10f, 0.60f, -0.78f)), new Vector3(0.95f, 0.90f, 0.95f), 0.05f),
+        Sky = new SkyLight(new(0.21f, 0.235f, 0.385f), new(0.385f, 0.435f, 0.62f)),
+        Bounce = new(0.14f, 0.16f, 0.26f),
+    };
+
+    public static void AddAir(SceneBuilder scene) => scene.Add<Surroundings>("Surroundings", air =>
+    {
+        air._hasSky = true;
+        air._haze = air._horizon = new Color(0.258f, 0.282f, 0.384f);
+        air._hazeDensity = 0.02f;
+        air._mostHaze = 0.93f;
+        air._hazeBelow = new Color(0.126f, 0.140f, 0.216f);
+        air._hazeBelowSoon = 2.6f;
+        air._sky = new Color(0.164f, 0.180f, 0.259f);
+        air._zenith = new Color(0.091f, 0.099f, 0.152f);
+        air._keyDirection = new Vector3(-0.5f, 0.75f, -0.45f);
+        air._keyLight = new Vector3(1.25f, 1.20f, 1.18f);
+        air._lightAbove = new Vector3(0.477f, 0.504f, 0.654f);
+        air._lightBelow = new Vector3(0.156f, 0.163f, 0.231f);
+        air._rimLight = new Vector3(0.355f, 0.382f, 0.498f);
+        air._lines = new Color(0.109f, 0.126f, 0.191f);
+        air._lineHalfWidth = 0.012f;
+    });
+
+    /// <summary>Sixty houses in a wide ring.</summary>
+    /// <param name="foot">Height of the streets.</param>
+    /// <param name="distance">Of a house from the middle, by its direction and a share of chance.</param>
+    /// <param name="height">Of its roof above the street, likewise.</param>
+    public static void AddHouses(SceneryModel model, float foot, Func<float, float, float> distance, Func<float, float, float> height)
+    {
+        var random = new Random(5);
+        model.Walls.Of(Color.Parse("#42496E"));
+        for (var i = 0; i < 60; i++)
+        {
+            var angle = MathF.Tau * i / 60 + random.NextSingle() * 0.08f;
+            var (sine, cosine) = MathF.SinCos(angle);
+            var away = distance(sine, random.NextSingle());
+            var roof = height(sine, random.NextSingle());
+            var width = 3.2f + random.NextSingle() * 4.4f;
+            model.Walls.AddBlock(new Vector3(cosine * away, foot, sine * away), width, width * 0.8f, roof, 7);
+        }
+    }
+}

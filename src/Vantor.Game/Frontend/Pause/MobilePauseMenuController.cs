@@ -1,0 +1,48 @@
+using Vantor.Weapons;
+
+namespace Vantor.Frontend;
+
+/// <summary>Opens the settings from the pause page, and brings what was set there into the game.</summary>
+public sealed class MobilePauseMenuController : Component
+{
+    [Authored] internal PauseMenu _pauseMenu = null!;
+
+    public void OpenSettings() => Swap(UIElementID.PauseMenu, UIElementID.MobileMenuSettings, isInOptions: true);
+
+    public void CloseSettings()
+    {
+        Save();
+        Swap(UIElementID.MobileMenuSettings, UIElementID.PauseMenu, isInOptions: false);
+    }
+
+    public void CloseMenu()
+    {
+        Save();
+        SetCrosshair();
+    }
+
+    /// <summary>Draws the crosshair as it is stored now.</summary>
+    public void SetCrosshair()
+    {
+        var crosshair = Scenes.Find<CrosshairV2>(includeInactive: true);
+        if (crosshair.IsAlive()) crosshair.SetCrosshair();
+    }
+
+    protected override void OnEnabled()
+    {
+        _pauseMenu.InOptions = false;
+        SetCrosshair();
+    }
+
+    private static void Save() => MobileScriptableObjectHolder.Instance.OrNone()?.SaveRunTimeData();
+
+    private void Swap(UIElementID from, UIElementID to, bool isInOptions)
+    {
+        var menu = MenuController.Instance;
+        if (!menu.IsAlive() || !menu.CheckUIElementID(to)) return;
+        // Pushed first, or the game would run on between the two.
+        menu.PushFullscreenElement(to);
+        menu.PopFullscreenElement(from);
+        _pauseMenu.InOptions = isInOptions;
+    }
+}

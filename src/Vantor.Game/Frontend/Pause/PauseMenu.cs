@@ -1,0 +1,71 @@
+using Vantor.Player;
+
+namespace Vantor.Frontend;
+
+/// <summary>The pause page of a level: go on, start again, or leave for the menu.</summary>
+public class PauseMenu : Component
+{
+    private const float BackDelay = 0.1f;
+
+    [Authored] internal MobilePauseMenuController? _mobilePauseMenu;
+    private SceneLoad? _load;
+
+    /// <summary>The settings opened from here are in use, and the back button is theirs.</summary>
+    public bool InOptions { get; set; }
+
+    /// <summary>The next frame leaves the back button alone.</summary>
+    public bool Wait { get; set; }
+
+    public void ClickContinueButton() => MenuController.Instance.OrNone()?.PopFullscreenElement(UIElementID.PauseMenu);
+
+    /// <summary>Goes on after real seconds, so that what closed the page does not act in the game.</summary>
+    public void ClickContinueButtonWithDelay(float seconds)
+    {
+        if (_mobilePauseMenu.IsAlive()) _mobilePauseMenu.CloseMenu();
+        StartStep(ContinueAfter(seconds));
+    }
+
+    public virtual void RestartLevel() => Leave(Scenes.Active.Name);
+
+    /// <summary>Leaves for the menu, which then opens on the modes.</summary>
+    public virtual void Exit()
+    {
+        var holder = MobileScriptableObjectHolder.Instance;
+        if (holder.IsAlive())
+        {
+            holder.SaveRunTimeData();
+            holder.ExitFromPlay = true;
+        }
+        Leave(MobileScriptableObjectHolder.MenuScene);
+    }
+
+    // The button that opened the page is still being released in this frame.
+    protected override void OnEnabled() => Wait = true;
+
+    protected override void OnUpdate()
+    {
+        if (Wait)
+        {
+            Wait = false;
+            return;
+        }
+        if (!InOptions && IsBackAsked()) ClickContinueButtonWithDelay(BackDelay);
+    }
+
+    private static bool IsBackAsked() => Keyboard.WentDown(Key.P)
+        || InputMaster.Instance.GetInputReleased(KeyAction.options)
+        || Gamepads.Current?.WentUp(GamepadButton.East) == true;
+
+    private IEnumerator<Wait> ContinueAfter(float seconds)
+    {
+        yield return Engine.Wait.RealSeconds(seconds);
+        ClickContinueButton();
+    }
+
+    /// <summary>The page stays until the other scene takes its place; when that can't be loaded, the game is still paused.</summary>
+    private void Leave(string scene)
+    {
+        if (_load is { IsDone: false }) return;
+        _load = Scenes.Load(scene);
+    }
+}

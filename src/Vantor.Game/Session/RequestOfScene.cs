@@ -1,0 +1,22 @@
+using Vantor.Parameters;
+
+namespace Vantor.Session;
+
+/// <summary>
+/// Gives a level that was opened by its name, and not from the menu, a request to go by. Stands before everything that reads
+/// the request.
+/// </summary>
+public sealed class RequestOfScene : Component
+{
+    [Authored] internal RequestParametersPreset[] _presets = []; // in the order of the difficulties
+    [Authored] internal Utils.Difficulties? _asked;
+
+    protected override void OnCreated()
+    {
+        var isForThisScene = SingletonParameters.Level.scene.Equals(Object.Scene.Name, StringComparison.OrdinalIgnoreCase);
+        if (_asked is null && isForThisScene) return;
+        var view = SingletonParameters.Game;
+        SingletonParameters.Instance.SetParametersFromPreset(_presets[Math.Min((int)(_asked ?? 0), _presets.Length - 1)]);
+        SingletonParameters.Game = view;
+    }
+}
