@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Session;
 
 namespace Vantor.Player;
 
@@ -18,6 +19,7 @@ static class PlayerBuilding
             point.Transform.Position = feet;
             point.Transform.Forward = direction with { Y = 0 };
         });
+        scene.Add<PointerLockUtility>("Pointer");
         return scene.Add<LoadCharacter>("Player spawner", spawner =>
         {
             spawner._controllers = [new("first", FirstPerson.Template)];

@@ -52,27 +52,22 @@ public sealed class PlayerController : Component
 
     protected override void OnStarted() => Bus.Listen<bool>(EventNames.TOGGLE_PAUSE, this, TogglePause);
 
-    protected override void OnEnabled()
-    {
-        Bus.Listen<bool>(EventNames.ON_END_CONDITION, this, OnEndCondition);
-        Pointer.Capture(true);
-    }
+    protected override void OnEnabled() => Bus.Listen<bool>(EventNames.ON_END_CONDITION, this, OnEndCondition);
 
-    protected override void OnDisabled()
-    {
-        Bus.Unlisten<bool>(EventNames.ON_END_CONDITION, OnEndCondition);
-        Pointer.Capture(false);
-    }
+    protected override void OnDisabled() => Bus.Unlisten<bool>(EventNames.ON_END_CONDITION, OnEndCondition);
 
     protected override void OnUpdate()
     {
         var input = InputMaster.Instance;
+        FaceCamera();
         if (!SingletonParameters.Level.lockPlayer) UpdateMovement(input);
         UpdateWeapon(input);
         CopyMovementSettings();
     }
 
-    protected override void OnLateUpdate() => Transform.Forward = _view.CameraController.Camera.Transform.Forward.Flattened();
+    protected override void OnLateUpdate() => FaceCamera();
+
+    private void FaceCamera() => Transform.Forward = _view.CameraController.Camera.Transform.Forward.Flattened();
 
     private void UpdateMovement(InputMaster input)
     {

@@ -115,7 +115,7 @@ public class CameraController : Component
     {
         Look();
         _camera.FieldOfView = Maths.Lerp(SingletonParameters.Game.fov, _adsFov, _adsLerpValue);
-        _cameraHeight = Maths.Lerp(_cameraHeight, _player.MovementController.CurrentCharacterHeight, Time.Delta * HeightMatchingSpeed);
+        _cameraHeight = Maths.Lerp(_cameraHeight, _player.MovementController.CurrentCharacterHeight, 1 - MathF.Exp(-HeightMatchingSpeed * Time.Delta));
         _adsLerpValue = Maths.MoveTowards(_adsLerpValue, _adsEnabled ? 1 : 0, Time.Delta * AdsSpeed);
     }
 

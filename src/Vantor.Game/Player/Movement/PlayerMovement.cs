@@ -184,9 +184,7 @@ public sealed class PlayerMovement : Component
         CheckGround();
         UpdateAirTime();
         UpdateSprinting();
-        var before = _currentWalkVelocity;
-        UpdateWalkVelocity(FindTargetVelocity());
-        MoveBody((before + _currentWalkVelocity) / 2);
+        MoveBody(Walk(FindTargetVelocity()));
         LocalVelocity = Transform.InverseTransformDirection(Velocity);
         _moveInput = Vector3.Zero;
     }
@@ -232,22 +230,36 @@ public sealed class PlayerMovement : Component
         return new Vector3(_moveInput.X * _currentStrafeSpeed, 0, _moveInput.Z * _currentStraightSpeed);
     }
 
-    private void UpdateWalkVelocity(Vector3 target)
+    /// <summary>Takes up speed toward the target and answers the mean velocity meanwhile.</summary>
+    private Vector3 Walk(Vector3 target)
     {
         CurrentAcceleration = (IsSprinting ? SprintAcceleration : null) ?? (IsCrouching ? CrouchAcceleration : null) ?? Acceleration;
-        _currentWalkVelocity.X = Approach(_currentWalkVelocity.X, target.X);
-        _currentWalkVelocity.Z = Approach(_currentWalkVelocity.Z, target.Z);
+        if (Time.Delta == 0) return _currentWalkVelocity;
+        var way = new Vector3(Approach(ref _currentWalkVelocity.X, target.X), 0, Approach(ref _currentWalkVelocity.Z, target.Z));
+        return way / Time.Delta;
     }
 
-    // Turning back brakes twice as hard as stopping.
-    private float Approach(float speed, float target)
+    /// <summary>Answers the way covered, exactly, so that a start is as long at any frame rate.</summary>
+    private float Approach(ref float speed, float target)
     {
-        var step = CurrentAcceleration * Time.Delta;
-        if (target != 0 && Maths.Sign(target) != Maths.Sign(speed)) step *= 2;
-        return Maths.MoveTowards(speed, target, step);
+        var (way, time) = (0f, Time.Delta);
+        // Turning back brakes twice as hard as stopping.
+        if (speed * target < 0) way = Ramp(ref speed, 0, CurrentAcceleration * 2, ref time);
+        way += Ramp(ref speed, target, CurrentAcceleration, ref time);
+        return way + speed * time;
     }
 
-    // Moving by the mean of the velocities before and after makes a jump as high and a start as long at any frame rate.
+    private static float Ramp(ref float speed, float target, float acceleration, ref float time)
+    {
+        var before = speed;
+        var needed = MathF.Abs(target - speed) / MathF.Max(acceleration, 1e-6f);
+        var used = MathF.Min(needed, time);
+        speed = needed <= time ? target : Maths.MoveTowards(speed, target, acceleration * time);
+        time -= used;
+        return (before + speed) / 2 * used;
+    }
+
+    // Moving by the mean of the velocities before and after makes a jump as high at any frame rate.
     private void MoveBody(Vector3 meanWalkVelocity)
     {
         var rising = _moveVelocity.Y;

@@ -45,7 +45,9 @@ public sealed class PointerLockUtility : Component, IPointerLock
 
     public void RequestPointerLock(bool locked) => Pointer.Capture(locked);
 
-    /// <summary>Scenes without one, such as the main menu, leave the pointer free.</summary>
+    // Scenes without one, such as the main menu, leave the pointer free.
+    protected override void OnEnabled() => Pointer.Capture(true);
+
     protected override void OnDisabled() => Pointer.Capture(false);
 }
 

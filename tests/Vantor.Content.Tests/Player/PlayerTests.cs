@@ -1,0 +1,74 @@
+using System.Numerics;
+using Vantor.Engine;
+
+namespace Vantor.Player.Tests;
+
+public sealed class PlayerTests
+{
+    private const float DegreesPerCount = 0.065f;
+
+    /// <summary>A round through the hall: strafing while turning, a jump, a sprint, a crouch, and a burst at a target.</summary>
+    private const string Round = """
+        1.00 key W down
+        1.25 key A down
+        1.50 mouse move -300 20
+        1.75 mouse move -300 -20
+        2.00 key Space tap
+        2.25 mouse move 650 0
+        2.50 key A up
+        2.75 key LeftShift tap
+        3.25 key S down
+        3.30 key W up
+        3.75 key S up
+        4.00 key LeftControl tap
+        4.05 key D down
+        4.55 key D up
+        4.75 key LeftControl tap
+        5.00 mouse move -100 0
+        5.50 mouse down left
+        6.45 mouse up left
+        """;
+
+    [Fact]
+    public void The_same_input_ends_in_the_same_place_at_any_frame_rate()
+    {
+        var (slow, fast) = (Play(60), Play(240));
+
+        Assert.True(Vector3.Distance(slow.Place, fast.Place) < 0.001f, $"{slow.Place} at 60 frames a second, {fast.Place} at 240.");
+        Assert.True(Vector3.Distance(slow.View, fast.View) < 1e-5f, $"{slow.View} at 60 frames a second, {fast.View} at 240.");
+        Assert.Equal(slow.Shots, fast.Shots);
+        Assert.True(Vector3.Distance(slow.Place, default) > 3, "They should have got somewhere.");
+
+        static (Vector3 Place, Vector3 View, int Shots) Play(int framesPerSecond)
+        {
+            using var walk = new Walk(framesPerSecond, Round);
+            walk.Seconds(6.5f);
+            Assert.Empty(walk.Errors);
+            return (walk.Player.Transform.Position, walk.Eye.Transform.Forward, walk.Misses.Count + walk.Hits.Count);
+        }
+    }
+
+    [Fact]
+    public void A_shot_goes_where_the_crosshair_was_at_the_press()
+    {
+        using var walk = new Walk();
+        walk.Run.Input.SetMouseButton(MouseButton.Left, true);
+        walk.Run.Input.SetMouseButton(MouseButton.Left, false);
+        walk.Frames(20); // the first shot only starts a session
+        var target = Scenes.FindAll<Targets.Target>()[1].Transform.Position;
+        var way = target - walk.Eye.Transform.Position;
+        var right = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) / DegreesPerCount;
+        var up = float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())) / DegreesPerCount;
+
+        // One frame of a flick: the hand passes over the target, presses there, and is ten degrees on when the frame ends.
+        walk.Run.Input.MoveMouse(new Vector2(right, up));
+        walk.Run.Input.SetMouseButton(MouseButton.Left, true);
+        walk.Run.Input.MoveMouse(new Vector2(10 / DegreesPerCount, 0));
+        walk.Run.Frame();
+
+        var hit = Assert.Single(walk.Hits);
+        Assert.True(Vector3.Distance(hit.HitPosition, target) < 0.41f);
+        var yaw = float.RadiansToDegrees(MathF.Atan2(walk.Eye.Transform.Forward.X, walk.Eye.Transform.Forward.Z));
+        Assert.Equal(right * DegreesPerCount + 10, yaw, 0.01f);
+    }
+}
