@@ -40,6 +40,15 @@ public sealed class Input : Module
     internal bool WantsText { get; set; }
     internal OwnClipboard Clipboard { get; set; } = new();
 
+    /// <summary>The player's last deed was a touch.</summary>
+    internal bool IsTouchLatest { get; private set; }
+
+    /// <summary>The action maps that are switched on.</summary>
+    internal List<ActionMap> ActionMaps { get; } = [];
+
+    /// <summary>What waits for a control to be bound, if anything does.</summary>
+    internal ControlCapture? Capture { get; set; }
+
     /// <summary>The pointer is hidden and its motion endless.</summary>
     internal bool IsPointerCaptured { get; private set; }
 
@@ -142,6 +151,9 @@ public sealed class Input : Module
         _events.Clear();
         Fingers.EndInput();
         foreach (var gamepad in _gamepads) gamepad.EndInput();
+        Capture?.Update(CurrentGamepad, Run.Clock.UnscaledDelta);
+        // By index, for an action may switch maps.
+        for (var i = 0; i < ActionMaps.Count; i++) ActionMaps[i].Update(CurrentGamepad);
     }
 
     private void BeginFrame()
@@ -159,6 +171,8 @@ public sealed class Input : Module
     private void Apply(in InputEvent input)
     {
         var point = new Vector2(input.Value.X, input.Value.Y);
+        if (input.Kind == InputEventKind.TouchDown) IsTouchLatest = true;
+        else if (input.Kind is InputEventKind.Key or InputEventKind.MouseMotion) IsTouchLatest = false;
         switch (input.Kind)
         {
             case InputEventKind.Key:
@@ -239,7 +253,7 @@ public sealed class Input : Module
         }
         if (input.Kind == InputEventKind.GamepadButton) gamepad.Set((GamepadButton)input.Code, input.Amount > 0);
         else gamepad.Set((GamepadAxis)input.Code, input.Amount);
-        if (gamepad.IsInUse) CurrentGamepad = gamepad;
+        if (gamepad.IsInUse) (CurrentGamepad, IsTouchLatest) = (gamepad, false);
         NoteTriggers();
     }
 

@@ -38,6 +38,9 @@ public static class Touches
     public static ReadOnlySpan<Touch> All => Run.Current.Input.Fingers.All;
 
     public static int Count => All.Length;
+
+    /// <summary>The screen was touched later than anything else was used.</summary>
+    public static bool AreUsedLast => Run.Current.Input.IsTouchLatest;
 }
 
 /// <summary>Makes the touches of a frame from what fingers did.</summary>

@@ -61,7 +61,7 @@ internal sealed class FocusInput
     public void Update(Interface from)
     {
         if (_selected is not null && Selected is null) _selected = null;
-        if (Pointer.IsCaptured) return;
+        if (Pointer.IsCaptured || from.Run.Input.Capture is not null) return;
 
         if (Selected?.Get<TextField>() is { IsWriting: true } field)
         {

@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+public enum ActionKind
+{
+    Button,
+    /// <summary>A direction with a strength, as sticks give it.</summary>
+    Vector,
+    /// <summary>Every report counts for itself; nothing is pressed or let go.</summary>
+    PassThrough,
+}
+
+public enum ActionPhase { Started, Performed, Canceled }
+
+/// <summary>What an action did in this frame.</summary>
+public readonly record struct ActionEvent(InputAction Action, ActionPhase Phase)
+{
+    public Vector2 Value => Action.Value;
+}
+
+/// <summary>Something that the player can do, whatever control it is bound to at the moment.</summary>
+public sealed class InputAction
+{
+    private bool _isPressed;
+    private bool _mustRest;
+
+    internal InputAction(ActionMap map, string name, string id, ActionKind kind, ActionBinding[] bindings)
+    {
+        Map = map;
+        Name = name;
+        Id = id;
+        Kind = kind;
+        Bindings = bindings;
+    }
+
+    public ActionMap Map { get; }
+    public string Name { get; }
+    public string Id { get; }
+    public ActionKind Kind { get; }
+    public IReadOnlyList<ActionBinding> Bindings { get; }
+
+    /// <summary>The stick's deflection; 1 up for a pressed button.</summary>
+    public Vector2 Value { get; private set; }
+
+    /// <summary>Buttons tell when they go down and come up, sticks also of every change between.</summary>
+    public Signal<ActionEvent> Changed { get; } = new();
+
+    /// <summary>What the player reads about the bindings, the first one first.</summary>
+    public string DisplayText => string.Join(" | ", Bindings.Select(binding => binding.DisplayText).Where(text => text.Length > 0).Distinct());
+
+    /// <summary>Lets every binding of the action listen to another control.</summary>
+    public void Override(string path)
+    {
+        foreach (var binding in Bindings) binding.OverridePath = path;
+    }
+
+    public void RemoveOverrides()
+    {
+        foreach (var binding in Bindings) binding.OverridePath = null;
+    }
+
+    internal void Update(Gamepad? gamepad)
+    {
+        if (Kind == ActionKind.Vector) UpdateVector(gamepad);
+        else if (Kind == ActionKind.Button) UpdateButton(gamepad);
+    }
+
+    /// <summary>A button that is held when its map is switched on counts only when it has been up again.</summary>
+    internal void Begin() => _mustRest = Kind == ActionKind.Button;
+
+    internal void End()
+    {
+        Value = default;
+        if (!_isPressed) return;
+        _isPressed = false;
+        Changed.Raise(new ActionEvent(this, ActionPhase.Canceled));
+    }
+
+    private void UpdateButton(Gamepad? gamepad)
+    {
+        var isPressed = false;
+        foreach (var binding in Bindings) isPressed |= binding.Source.IsDown(gamepad);
+        if (_mustRest) _mustRest = isPressed;
+        else if (isPressed != _isPressed) Press(isPressed, isPressed ? Vector2.UnitY : default);
+    }
+
+    private void UpdateVector(Gamepad? gamepad)
+    {
+        var value = Vector2.Zero;
+        foreach (var binding in Bindings)
+            if (binding.Source.Read(gamepad) is var read && read.LengthSquared() > value.LengthSquared()) value = read;
+        if (value == Value) return;
+        if (value != Vector2.Zero && _isPressed)
+        {
+            Value = value;
+            Changed.Raise(new ActionEvent(this, ActionPhase.Performed));
+        }
+        else
+        {
+            Press(value != Vector2.Zero, value);
+        }
+    }
+
+    private void Press(bool isPressed, Vector2 value)
+    {
+        (_isPressed, Value) = (isPressed, value);
+        if (!isPressed)
+        {
+            Changed.Raise(new ActionEvent(this, ActionPhase.Canceled));
+            return;
+        }
+        Changed.Raise(new ActionEvent(this, ActionPhase.Started));
+        Changed.Raise(new ActionEvent(this, ActionPhase.Performed));
+    }
+}
