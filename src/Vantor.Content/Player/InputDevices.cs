@@ -8,16 +8,38 @@ static class InputDevices
     public static void Add()
     {
         var keyboard = new SceneObject("Keyboard").Add<KeyBindingManager>();
-        var devices = new SceneObject("Input").Child("Devices", input =>
+        var input = new SceneObject("Input");
+        input.Child("Devices", devices =>
         {
             // First asked first. The gyroscope stays out: it turns whatever is asked for, and the camera reads it itself.
-            var touch = input.Add<MobileInputManager>();
-            var gamepad = input.Add<ControllerInputManager>();
-            input.Add<GyroManager>();
-            var movement = input.Add<KeyboardMovement>();
-            input.Add<InputMaster>(master => master._inputComponents = [touch, gamepad, movement, keyboard]);
+            var touch = devices.Add<MobileInputManager>(SetUpTouch);
+            var gamepad = devices.Add<ControllerInputManager>(SetUpGamepad);
+            devices.Add<GyroManager>();
+            var movement = devices.Add<KeyboardMovement>();
+            devices.Add<InputMaster>(master => master._inputComponents = [touch, gamepad, movement, keyboard]);
         });
+        TouchControls.Add(input);
         keyboard.Object.KeepAcrossLoads();
-        devices.KeepAcrossLoads();
+        input.KeepAcrossLoads();
+    }
+
+    static void SetUpTouch(MobileInputManager touch)
+    {
+        touch._directionAcceleration = 1.4f;
+        touch._speedAccelerationCurve = Curve.Linear((300, 0), (3000, 0.5f));
+        touch._distanceAccelerationCurve = Curve.Linear((0, 0), (1, 1));
+    }
+
+    static void SetUpGamepad(ControllerInputManager gamepad)
+    {
+        gamepad._inputReader = GamepadSettings.Reader;
+        gamepad._xFlipSetting = GamepadSettings.FlipX;
+        gamepad._yFlipSetting = GamepadSettings.FlipY;
+        gamepad._xAccelerationSetting = GamepadSettings.GainX;
+        gamepad._yAccelerationSetting = GamepadSettings.GainY;
+        gamepad._xAdsAccelerationSetting = GamepadSettings.AimedGainX;
+        gamepad._yAdsAccelerationSetting = GamepadSettings.AimedGainY;
+        gamepad._stickDeadzoneMinSetting = GamepadSettings.DeadZone;
+        gamepad._stickDeadzoneMaxSetting = GamepadSettings.FullDeflection;
     }
 }

@@ -22,6 +22,7 @@ public readonly record struct ActionEvent(InputAction Action, ActionPhase Phase)
 /// <summary>Something that the player can do, whatever control it is bound to at the moment.</summary>
 public sealed class InputAction
 {
+    private readonly ActionBinding[] _bindings;
     private bool _isPressed;
     private bool _mustRest;
 
@@ -31,14 +32,14 @@ public sealed class InputAction
         Name = name;
         Id = id;
         Kind = kind;
-        Bindings = bindings;
+        _bindings = bindings;
     }
 
     public ActionMap Map { get; }
     public string Name { get; }
     public string Id { get; }
     public ActionKind Kind { get; }
-    public IReadOnlyList<ActionBinding> Bindings { get; }
+    public IReadOnlyList<ActionBinding> Bindings => _bindings;
 
     /// <summary>The stick's deflection; 1 up for a pressed button.</summary>
     public Vector2 Value { get; private set; }
@@ -47,17 +48,17 @@ public sealed class InputAction
     public Signal<ActionEvent> Changed { get; } = new();
 
     /// <summary>What the player reads about the bindings, the first one first.</summary>
-    public string DisplayText => string.Join(" | ", Bindings.Select(binding => binding.DisplayText).Where(text => text.Length > 0).Distinct());
+    public string DisplayText => string.Join(" | ", _bindings.Select(binding => binding.DisplayText).Where(text => text.Length > 0).Distinct());
 
     /// <summary>Lets every binding of the action listen to another control.</summary>
     public void Override(string path)
     {
-        foreach (var binding in Bindings) binding.OverridePath = path;
+        foreach (var binding in _bindings) binding.OverridePath = path;
     }
 
     public void RemoveOverrides()
     {
-        foreach (var binding in Bindings) binding.OverridePath = null;
+        foreach (var binding in _bindings) binding.OverridePath = null;
     }
 
     internal void Update(Gamepad? gamepad)
@@ -80,7 +81,7 @@ public sealed class InputAction
     private void UpdateButton(Gamepad? gamepad)
     {
         var isPressed = false;
-        foreach (var binding in Bindings) isPressed |= binding.Source.IsDown(gamepad);
+        foreach (var binding in _bindings) isPressed |= binding.Source.IsDown(gamepad);
         if (_mustRest) _mustRest = isPressed;
         else if (isPressed != _isPressed) Press(isPressed, isPressed ? Vector2.UnitY : default);
     }
@@ -88,7 +89,7 @@ public sealed class InputAction
     private void UpdateVector(Gamepad? gamepad)
     {
         var value = Vector2.Zero;
-        foreach (var binding in Bindings)
+        foreach (var binding in _bindings)
             if (binding.Source.Read(gamepad) is var read && read.LengthSquared() > value.LengthSquared()) value = read;
         if (value == Value) return;
         if (value != Vector2.Zero && _isPressed)
