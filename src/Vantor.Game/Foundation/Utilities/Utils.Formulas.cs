@@ -1,4 +1,5 @@
 using Vantor.Parameters;
+using Vantor.Player;
 
 namespace Vantor.Foundation;
 
@@ -38,6 +39,14 @@ public static partial class Utils
     public static class ERIUtility
     {
         public static float CalculateEffectiveRangeIndex(float horizontalFov) => GetConstantSizeDistanceFromFov(horizontalFov, 10);
+
+        /// <summary>The vertical field of view that a level's spawn mode goes by: the scope's, the present one, or the game's.</summary>
+        public static float GetPlayerFOVFromSpawnMode(PlayerController player, string? spawnMode) => spawnMode switch
+        {
+            "Scope" when player.GunSelection.ActiveWeapon.OrNone() is { } weapon => weapon.Parameters.attachment.scopeFOV,
+            "Dynamic" => player.View.CameraController.Camera.FieldOfView,
+            _ => SingletonParameters.Game.fov,
+        };
 
         /// <summary>The index of a vertical field of view, kept within the level's long range.</summary>
         public static float GetMaxSpawnDistanceFromFOV(float verticalFov)
