@@ -11,13 +11,15 @@ static class Solids
     {
         solid.Layer = Math.Max(Layers.Number(layer), 0);
         solid.Transform.Position = center;
-        solid.Add<BoxCollider>(box => box.Size = size);
+        solid.Add<BoxCollider>(box => (box.Size, box.Surface) = (size, SubstanceOf(layer)));
     });
 
     /// <summary>Takes the drawn surfaces as they are; for ground that is not flat.</summary>
     public static void AddSolid(this SceneObject place, string name, string layer, Mesh surface) => place.Child(name, solid =>
     {
         solid.Layer = Math.Max(Layers.Number(layer), 0);
-        solid.Add<MeshCollider>(collider => collider.Mesh = surface);
+        solid.Add<MeshCollider>(collider => (collider.Mesh, collider.Surface) = (surface, SubstanceOf(layer)));
     });
+
+    static SurfaceMaterial SubstanceOf(string layer) => layer == "Floor" ? Substances.Floor : Substances.Wall;
 }

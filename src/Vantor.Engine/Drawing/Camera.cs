@@ -115,6 +115,12 @@ public sealed class Camera : Component
             new Vector3((point.X * 2 - 1) * reach.X, (point.Y * 2 - 1) * reach.Y, point.Z));
     }
 
+    /// <summary>
+    /// The point that this camera shows in the same place, and as far away, as another one shows a point. What leaves the
+    /// hand must go on where the hand is seen, though hands are seen through a narrower view than the world.
+    /// </summary>
+    public Vector3 FindSameSpot(Vector3 point, Camera other) => ViewportToWorld(other.WorldToViewport(point));
+
     /// <summary>Whether any of a box may be in view.</summary>
     public bool Sees(Bounds bounds) => new CameraView(this).Sees(bounds);
 

@@ -148,7 +148,14 @@ public class Target : Component, IDamageable
         }
         OnDeath.Raise();
         OnKill.Raise();
+        Vanish();
         Object.Destroy();
+    }
+
+    /// <summary>The object stays until the frame has been drawn, but the player must see at once that the target is gone.</summary>
+    private void Vanish()
+    {
+        foreach (var renderer in GetAllInChildren<Renderer>()) renderer.Enabled = false;
     }
 
     public virtual void UpdateColor()

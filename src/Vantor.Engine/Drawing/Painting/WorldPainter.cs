@@ -41,6 +41,7 @@ sealed class WorldPainter
         if (camera.CarriesLight)
         {
             _hands.Draw(camera, _list, quality, around, frame);
+            DrawFire(camera, around);
             return;
         }
         Clear(camera, around);
@@ -78,6 +79,18 @@ sealed class WorldPainter
         _ribbons.Draw(_list.Ribbons);
         _spots.Draw(_list.Air);
         _spots.Draw(_list.Balls, _list.View, Vector3.Normalize(around.IsAlive() ? around._keyDirection : Vector3.UnitY));
+    }
+
+    /// <summary>The light at the muzzle lies over the weapon, which may be a picture without depth.</summary>
+    void DrawFire(Camera camera, Surroundings? around)
+    {
+        if (_list.Air.Count == 0 || camera.Opacity <= 0) return;
+        _viewBuffer.Send(ViewBlock.For(camera, _list.View, around, null) with { Haze = default });
+        _gl.Enable(EnableCap.Blend);
+        _gl.Disable(EnableCap.DepthTest);
+        _gl.DepthMask(false);
+        _gl.Disable(EnableCap.CullFace);
+        _spots.Draw(_list.Air);
     }
 
     /// <summary>Once for each quality level, in its first frame, which comes after a load and may take longer.</summary>

@@ -25,60 +25,23 @@ public sealed class CrosshairComponentSettings
     }
 }
 
-/// <summary>Draws one part of the crosshair: its dot, its cross or its circle.</summary>
-public sealed class CrosshairComponent : Component
+/// <summary>Draws one part of the crosshair, its dot, its cross or its circle, on whole pixels round the middle of its piece.</summary>
+public sealed class CrosshairComponent : Graphic
 {
     public enum CrosshairComponentType { Dot, Cross, Circle }
 
-    private const float OutlineThickness = 1;
+    private const float OutlineOpacity = 0.7f;
+    private const float DotSize = 4, CircleRadius = 12, CircleWidth = 2; // at scale 1
 
-    [Authored] internal List<Picture> _forgroundImages = [];
-    [Authored] internal List<Picture> _backgroundImages = []; // the dark outlines, each behind the picture of the same place
     [Authored] internal CrosshairComponentSettings _settings = new();
-    private Vector2[]? _directions, _sizes;
 
     public CrosshairComponentSettings Settings { get => _settings; set => _settings = value; }
     public CrosshairComponentType ComponentType => _settings.CrosshairComponentType;
 
-    public bool IsActive
-    {
-        get => _settings.IsActive;
-        set
-        {
-            _settings.IsActive = value;
-            ToggleImages();
-        }
-    }
-
-    public float Opacity
-    {
-        get => _settings.Opacity;
-        set
-        {
-            _settings.Opacity = value;
-            UpdateColor();
-        }
-    }
-
-    public Color MainColor
-    {
-        get => _settings.MainColor;
-        set
-        {
-            _settings.MainColor = value.WithAlpha(_settings.MainColor.A);
-            UpdateColor();
-        }
-    }
-
-    public Color BackColor
-    {
-        get => _settings.BackColor;
-        set
-        {
-            _settings.BackColor = value.WithAlpha(_settings.BackColor.A);
-            UpdateColor();
-        }
-    }
+    public bool IsActive { get => _settings.IsActive; set => Set(ref _settings.IsActive, value); }
+    public float Opacity { get => _settings.Opacity; set => Set(ref _settings.Opacity, value); }
+    public Color MainColor { get => _settings.MainColor; set => Set(ref _settings.MainColor, value.WithAlpha(_settings.MainColor.A)); }
+    public Color BackColor { get => _settings.BackColor; set => Set(ref _settings.BackColor, value.WithAlpha(_settings.BackColor.A)); }
 
     internal static string EnabledKey(CrosshairComponentType type) => $"pref_crosshair_enabled_{(int)type}";
 
@@ -86,28 +49,16 @@ public sealed class CrosshairComponent : Component
 
     internal static string SizeKey(CrosshairComponentType type) => $"pref_crosshair_size_{(int)type}";
 
-    protected override void OnStarted() => UpdateImage();
-
     /// <summary>Draws it anew from its settings.</summary>
-    public void UpdateImage()
-    {
-        RememberAuthoredPlaces();
-        for (var i = 0; i < _forgroundImages.Count; i++)
-        {
-            if (_settings.ScaleUniform) Place(i, Vector2.Zero, _sizes![i] * _settings.Scale);
-            else Place(i, _directions![i] * _settings.LineRange.X, new Vector2(_settings.LineWidth, LineLength));
-        }
-        ToggleImages();
-        UpdateColor();
-    }
+    public void UpdateImage() => Changed();
 
-    public void SliderScale(float scale) => Resize(ref _settings.Scale, scale);
+    public void SliderScale(float scale) => Set(ref _settings.Scale, scale);
 
-    public void SliderWidth(float width) => Resize(ref _settings.LineWidth, width);
+    public void SliderWidth(float width) => Set(ref _settings.LineWidth, width);
 
-    public void SliderInnerRange(float inner) => Resize(ref _settings.LineRange.X, inner);
+    public void SliderInnerRange(float inner) => Set(ref _settings.LineRange.X, inner);
 
-    public void SliderOuterRange(float outer) => Resize(ref _settings.LineRange.Y, outer);
+    public void SliderOuterRange(float outer) => Set(ref _settings.LineRange.Y, outer);
 
     public void SaveBoolPlayerPref() => Preferences.SetInt(EnabledKey(ComponentType), _settings.IsActive ? 1 : 0);
 
@@ -122,42 +73,77 @@ public sealed class CrosshairComponent : Component
         Preferences.SetText(SizeKey(ComponentType), string.Create(CultureInfo.InvariantCulture, $"({size.X:F1}, {size.Y:F1}, {size.Z:F1})"));
     }
 
-    private float LineLength => Math.Max(_settings.LineRange.Y - _settings.LineRange.X, 0);
-
-    // A line that touches the centre has no direction left to be read from its place.
-    private void RememberAuthoredPlaces()
+    protected override void Draw(Painter painter, Vector2 size)
     {
-        if (_directions is not null) return;
-        _directions = [.. _forgroundImages.Select(static image => new Vector2(Math.Sign(image.Rect.Offset.X), Math.Sign(image.Rect.Offset.Y)))];
-        _sizes = [.. _forgroundImages.Select(static image => image.Rect.Size)];
+        if (!_settings.IsActive) return;
+        var brush = new Brush(painter, size / 2, _settings.MainColor.WithAlpha(_settings.Opacity),
+            _settings.BackColor.WithAlpha(_settings.Opacity * OutlineOpacity));
+        switch (ComponentType)
+        {
+            case CrosshairComponentType.Dot:
+                brush.Dot(DotSize * _settings.Scale);
+                break;
+            case CrosshairComponentType.Cross:
+                brush.Cross(_settings.LineWidth, _settings.LineRange.X, _settings.LineRange.Y);
+                break;
+            case CrosshairComponentType.Circle:
+                brush.Circle(CircleRadius * _settings.Scale, CircleWidth);
+                break;
+        }
     }
 
-    private void Place(int index, Vector2 offset, Vector2 size)
+    private void Set<T>(ref T field, T value)
     {
-        var image = _forgroundImages[index];
-        image.Rect.Offset = offset;
-        image.Rect.Size = size;
-        if (index >= _backgroundImages.Count) return;
-        var outline = _backgroundImages[index];
-        outline.Rect.Offset = offset - _directions![index] * OutlineThickness;
-        outline.Rect.Size = size + new Vector2(OutlineThickness * 2);
+        field = value;
+        Changed();
     }
 
-    private void Resize(ref float value, float to)
+    /// <summary>
+    /// Draws round one pixel, or one corner of pixels when a line is an even number of them wide: so all four lines are
+    /// equally long and equally far from the middle.
+    /// </summary>
+    private readonly struct Brush(Painter painter, Vector2 center, Color fill, Color outline)
     {
-        value = to;
-        UpdateImage();
-    }
+        private readonly float _pixel = 1 / painter.Scale;
+        private readonly SkiaSharp.SKRect _middle = painter.Snap(new Rect(center.X, center.Y, 1, 1));
 
-    private void ToggleImages()
-    {
-        foreach (var image in _forgroundImages) image.Enabled = _settings.IsActive;
-        foreach (var image in _backgroundImages) image.Enabled = _settings.IsActive;
-    }
+        public void Dot(float size)
+        {
+            var pixels = MathF.Max(Whole(size), 1);
+            // Too small a circle is a grey smudge.
+            Fill(-MathF.Floor(pixels / 2), -MathF.Floor(pixels / 2), pixels, pixels, pixels > 4 ? pixels * _pixel / 2 : 0);
+        }
 
-    private void UpdateColor()
-    {
-        foreach (var image in _forgroundImages) image.Color = _settings.MainColor.WithAlpha(_settings.Opacity);
-        foreach (var image in _backgroundImages) image.Color = _settings.BackColor.WithAlpha(_settings.Opacity);
+        public void Cross(float width, float innerEnd, float outerEnd)
+        {
+            var (thick, inner) = (MathF.Max(Whole(width), 1), Whole(innerEnd));
+            var length = Whole(outerEnd) - inner;
+            if (length <= 0) return;
+            var aside = -MathF.Floor(thick / 2);
+            var beyond = thick % 2 + inner;
+            Fill(beyond, aside, length, thick);
+            Fill(-inner - length, aside, length, thick);
+            Fill(aside, beyond, thick, length);
+            Fill(aside, -inner - length, thick, length);
+        }
+
+        public void Circle(float radius, float width)
+        {
+            var (thick, middle) = (MathF.Max(Whole(width), 1) * _pixel, new Vector2(_middle.Left, _middle.Top));
+            painter.Arc(middle, radius + (thick + _pixel) / 2, 0, 360, outline, _pixel);
+            painter.Arc(middle, radius - (thick + _pixel) / 2, 0, 360, outline, _pixel);
+            painter.Arc(middle, radius, 0, 360, fill, thick);
+        }
+
+        private float Whole(float length) => MathF.Round(length / _pixel);
+
+        /// <summary>In pixels from the middle. The outline runs round the fill, not under it, which may be seen through.</summary>
+        private void Fill(float left, float top, float width, float height, float radius = 0)
+        {
+            var area = new Rect(_middle.Left + left * _pixel, _middle.Top + top * _pixel, width * _pixel, height * _pixel);
+            var around = new Rect(area.X - _pixel, area.Y - _pixel, area.Width + 2 * _pixel, area.Height + 2 * _pixel);
+            painter.Frame(around, outline, _pixel, radius > 0 ? radius + _pixel : 0);
+            painter.Fill(area, fill, radius);
+        }
     }
 }

@@ -11,6 +11,7 @@ public sealed class BulletTrail : Component
     [Authored] internal Transform? _tailObject;
     private float _distance = 100;
     private float _timeLeft;
+    private long _firstFrame;
     private Vector3 _tailPosition;
 
     internal GenericObjectPool.ObjectPool<BulletTrail>? Pool { get; set; }
@@ -34,11 +35,13 @@ public sealed class BulletTrail : Component
         width.MoveKey(1, width.Keys[1] with { Time = Math.Min(_fallOffDistance / _distance, 1) });
         Intensity = intensity;
         _timeLeft = _distance / _speed;
+        _firstFrame = Time.Frame;
         Object.SetActive(true);
     }
 
     protected override void OnUpdate()
     {
+        if (Time.Frame == _firstFrame) return; // the first picture shows it whole
         _timeLeft -= Time.Delta;
         if (_timeLeft > 0)
         {
@@ -72,13 +75,23 @@ public class BulletTrailRenderer : Component
     public virtual void SpawnTrail(AimTrailInfo? shot)
     {
         if (shot is null || _bulletTrailPool is not { } pool) return;
-        var trail = pool.Get(Transform.Position);
+        var (muzzle, end) = (Transform.Position, FindEnd(shot));
+        if (Camera.Main is { } eye && GetInParents<Camera>() is { } hands) muzzle = eye.FindSameSpot(muzzle, hands);
+        var trail = pool.Get(muzzle);
         trail.Pool = pool;
-        trail.Transform.Forward = shot.Direction;
-        // The distance is measured from the eye, the streak starts at the muzzle in front of it.
-        if (Camera.Main is { } camera)
-            shot.Distance = Math.Max(shot.Distance - Vector3.Distance(camera.Transform.Position.Flattened(), Transform.Position.Flattened()), 0.01f);
-        trail.Flash(shot.IsFirstShot ? 1 : Run.Current.EffectsRandom.Range(0.3f, 1f), shot.Distance);
+        trail.Transform.Forward = end - muzzle;
+        trail.Flash(shot.IsFirstShot ? 1 : Run.Current.EffectsRandom.Range(0.3f, 1f), Vector3.Distance(muzzle, end));
+    }
+
+    /// <summary>Where the shot ended: its direction is that from the muzzle, but its distance that from the eye.</summary>
+    private Vector3 FindEnd(AimTrailInfo shot)
+    {
+        var muzzle = Transform.Position;
+        if (Camera.Main is not { } eye) return muzzle + shot.Direction * shot.Distance;
+        var toEye = eye.Transform.Position - muzzle;
+        var ahead = Vector3.Dot(toEye, shot.Direction);
+        var beside = toEye.LengthSquared() - ahead * ahead;
+        return muzzle + shot.Direction * (ahead + MathF.Sqrt(MathF.Max(shot.Distance * shot.Distance - beside, 0)));
     }
 }
 

@@ -48,14 +48,14 @@ public sealed class WeaponUI : Component
         var withAmmo = SingletonParameters.Level.withAmmo;
         _primaryGunInfiniteAmmo.SetActive(!withAmmo);
         _primaryGunWithAmmo.SetActive(withAmmo);
-        _primaryGunSprite.Sprite = FindSprite(weapon);
+        ShowPicture(_primaryGunSprite, weapon);
         _primaryGunName.Text = weapon.Parameters.name;
         UpdateCurrentWeapon();
     }
 
     public void SetPreviousWeapon(GunFunctionality? weapon)
     {
-        if (weapon.IsAlive()) _secondaryGunSprite.Sprite = FindSprite(weapon);
+        if (weapon.IsAlive()) ShowPicture(_secondaryGunSprite, weapon);
     }
 
     /// <summary>Shows the rounds left; few of them in red.</summary>
@@ -81,11 +81,11 @@ public sealed class WeaponUI : Component
 
     private void FollowVisibility() => _hud2Parent.SetActive(SettingsUtils.GunVisibilityState != 2);
 
-    private Sprite? FindSprite(GunFunctionality weapon)
+    private void ShowPicture(Picture place, GunFunctionality weapon)
     {
-        foreach (var picture in _gunSprites)
-            if (picture.GunCode == weapon.Parameters.modelID) return picture.Sprite;
-        return null;
+        var picture = _gunSprites.Find(picture => picture.GunCode == weapon.Parameters.modelID);
+        place.Sprite = picture?.Sprite;
+        place.Enabled = picture is not null;
     }
 }
 

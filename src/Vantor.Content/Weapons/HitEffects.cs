@@ -1,0 +1,115 @@
+using System.Numerics;
+using Vantor.Content;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Look;
+using Vantor.Places;
+using Vantor.Targets;
+using static Vantor.Targets.DamageInfo;
+using static Vantor.Targets.HitFeedbackEffectMap;
+
+namespace Vantor.Weapons;
+
+/// <summary>What is seen and heard where shots land. Marks on scenery stay for a while, so that a miss can be read.</summary>
+static class HitEffects
+{
+    static readonly Asset<Material> _hole = new(() => new Material(Shade.Flat, new Color(0.02f, 0.02f, 0.04f, 0.85f)) { Name = "Bullet hole" });
+    static readonly Asset<Material> _rim = new(() => new Material(Shade.Flat, new Color(0.62f, 0.67f, 0.85f, 0.30f)) { Name = "Chipped rim" });
+
+    static readonly ParticleStyle _chips = new()
+    {
+        Burst = 9, Lifetime = (0.12f, 0.30f), Speed = (1.5f, 4.5f), Size = (0.012f, 0.026f), Spread = 62, Gravity = 6, Drag = 4, Stretch = 0.020f,
+    };
+
+    static readonly ParticleStyle _puff = new()
+    {
+        Burst = 4, Lifetime = (0.25f, 0.45f), Speed = (0.3f, 0.9f), Size = (0.06f, 0.12f), EndSize = 2.4f, Spread = 50, Drag = 3, IsLight = false, Core = 0,
+    };
+
+    static readonly ParticleStyle _splinters = new()
+    {
+        Burst = 8, Lifetime = (0.10f, 0.22f), Speed = (2, 5), Size = (0.020f, 0.040f), Spread = 75, Drag = 6, Stretch = 0.025f,
+    };
+
+    static readonly ParticleStyle _ripple = new()
+    {
+        Burst = 1, Lifetime = (0.16f, 0.16f), Speed = (0, 0), Size = (0.20f, 0.20f), EndSize = 3, Drag = 0, Core = 0.55f,
+    };
+
+    /// <summary>A hole with a chipped rim, chips that fly off and a breath of dust.</summary>
+    static readonly Asset<WaitAndDisable> _mark = new(() => Template.Make<WaitAndDisable>("Bullet mark", static (mark, timer) =>
+    {
+        timer.WaitTime = 3;
+        mark.Tag = "MissDecal";
+        mark.Add<FarMark>(); // before the particles: they fly as large as the mark is
+        mark.Add<ParticleEffect>(chips => (chips.Style, chips.StartColor) = (_chips, Color.Parse("#C9D2F2")));
+        mark.Child("Dust").Add<ParticleEffect>(dust => (dust.Style, dust.StartColor) = (_puff, Color.Parse("#8A93B8").WithAlpha(0.22f)));
+        mark.Child("Rim", rim => AddSpot(rim, _rim, 0.11f));
+        mark.Child("Hole", hole => AddSpot(hole, _hole, 0.055f));
+    }));
+
+    static readonly Asset<WaitAndDisable> _targetHit = new(() => Template.Make<WaitAndDisable>("Target hit", static (hit, timer) =>
+    {
+        timer.WaitTime = 0.4f;
+        hit.Tag = "HitDecal";
+        hit.Add<ParticleEffect>(splinters => (splinters.Style, splinters.StartColor) = (_splinters, Color.Parse("#FFC2A8")));
+    }));
+
+    /// <summary>A shield answers with a ring of its own pale colour: seen from a corner of the eye it says "not now".</summary>
+    static readonly Asset<WaitAndDisable> _shieldHit = new(() => Template.Make<WaitAndDisable>("Shield hit", static (hit, timer) =>
+    {
+        timer.WaitTime = 0.4f;
+        hit.Tag = "HitDecal";
+        hit.Add<ParticleEffect>(ring => (ring.Style, ring.StartColor) = (_ripple, Color.Parse("#8FB4FF").WithAlpha(0.7f)));
+        hit.Child("Sparks").Add<ParticleEffect>(sparks => (sparks.Style, sparks.StartColor) = (_splinters with { Burst = 5 }, Color.Parse("#CFE0FF")));
+    }));
+
+    static readonly Asset<HitFeedbackEffectMap> _map = new(() => new HitFeedbackEffectMap
+    {
+        DecalMap = new()
+        {
+            [DamageEffectType.PIERCING] = new()
+            {
+                [Substances.Wall] = Impact(_mark, Sounds.Miss, 0.8f),
+                [Substances.Floor] = Impact(_mark, Sounds.Miss, 0.8f),
+                [Substances.Target] = new EffectObject { Effect = _targetHit },
+                [Substances.Shield] = Impact(_shieldHit, Sounds.Shield, 1),
+            },
+        },
+    });
+
+    /// <summary>Lets every shot in the level show and sound where it lands, and tells the player of the own hits.</summary>
+    public static void AddHitEffects(this SceneBuilder scene)
+    {
+        scene.Add("Hit effects", effects =>
+        {
+            var voice = effects.Child("Voice").Add<AudioSource>(s => (s.SpatialBlend, s.MinDistance) = (1, 4));
+            var loop = effects.Child("Loop").Add<AudioSource>(s => s.Loop = true);
+            var player = effects.Add<AudioClipPlayer>(p => p._audioSourceTemplate = voice);
+            effects.Add<HitFeedbackDecalManager>(m => (m._hitFeedbackEffectMap, m._audioClipPlayer, m._audioLoopSource) = (_map, player, loop));
+        });
+        scene.Add("Hit answer", answer =>
+        {
+            var ear = answer.Add<AudioSource>();
+            answer.Add<HitFeedbackUI>(ui =>
+            {
+                ui._source = ear;
+                (ui._normalHitSound, ui._headshotSound) = (Sounds.HitTarget, Sounds.CriticalHit);
+                (ui._normalLaserSound, ui._headLaserSound) = (Sounds.HitTarget, Sounds.CriticalHit);
+                ui._ignoreAudioOnDeath = true; // the target's own last sound says it
+            });
+        });
+    }
+
+    static EffectObject Impact(WaitAndDisable effect, AudioClip sound, float volume) => new()
+    {
+        Effect = effect,
+        AudioEffect = new EffectAudio { HitClip = sound, Volume = volume, Channel = nameof(AudioMixerType.Hits) },
+    };
+
+    static void AddSpot(SceneObject item, Material material, float size)
+    {
+        item.Transform.LocalScale = new Vector3(size, 1, size);
+        item.Add<Decal>(spot => (spot.Material, spot.Core) = (material, new Vector2(0.45f)));
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Foundation;
+
+namespace Vantor.Weapons;
+
+/// <summary>What a shot leaves in the air for a moment: fire at the muzzle, a streak, an empty case.</summary>
+static class ShotEffects
+{
+    static readonly Color _fire = Color.Parse("#FFD9A0");
+    static readonly Color _streak = Color.Parse("#DCE4FF");
+
+    static readonly ParticleStyle _ball = new()
+    {
+        Burst = 1, Lifetime = (0.045f, 0.045f), Speed = (0, 0), Size = (0.075f, 0.095f), EndSize = 0.7f, Drag = 0, Core = 0.05f,
+    };
+
+    static readonly ParticleStyle _tongues = new()
+    {
+        Burst = 5, Lifetime = (0.030f, 0.048f), Speed = (1.6f, 3.2f), Size = (0.014f, 0.026f), EndSize = 0.6f, Spread = 38, Drag = 4,
+        Stretch = 0.030f, Core = 0.15f,
+    };
+
+    /// <summary>Drawn with the weapon, so that it stands at the muzzle however wide the view is.</summary>
+    public static readonly Asset<WaitAndDisable> MuzzleFlash = new(() => Template.Make<WaitAndDisable>("Muzzle flash", static (flash, timer) =>
+    {
+        timer.WaitTime = 0.05f;
+        flash.Add<ParticleEffect>(fire => (fire.Style, fire.StartColor) = (_ball, _fire.WithAlpha(0.55f)));
+        flash.Child("Tongues", tongues =>
+        {
+            tongues.Transform.LocalEulerAngles = new Vector3(90, 0, 0); // particles fly up their own axis
+            tongues.Add<ParticleEffect>(fire => (fire.Style, fire.StartColor) = (_tongues, _fire));
+        });
+    }));
+
+    /// <summary>A thin streak that is gone before the eye has caught it, but tells it where the shot went.</summary>
+    public static readonly Asset<BulletTrail> Streak = new(() => Template.Make<BulletTrail>("Bullet trail", static (streak, trail) =>
+    {
+        (trail._speed, trail._bulletTailOffset) = (250, 0.05f);
+        trail._lineRenderer = streak.Add<Line>(line =>
+        {
+            line.IsLight = true;
+            line.Width = Curve.Linear((0, 0.004f), (0.2f, 0.016f), (1, 0.016f));
+            (line.StartColor, line.EndColor) = (_streak.WithAlpha(0.5f), _streak.WithAlpha(0.9f));
+        });
+    }));
+
+    static readonly Asset<Mesh> _case = new(() =>
+    {
+        var model = new MeshBuilder();
+        model.Of(new Finish(Color.Parse("#8F7858"), Gloss: 0.6f)).AddRod(new(0, 0, -0.010f), new(0, 0, 0.010f), 0.0052f, 0.0048f, 0.0006f, 10);
+        return model.Build("Case");
+    });
+
+    static readonly Asset<Material> _brass = new(() => new Material(Shade.Body) { Name = "Brass" });
+
+    public static readonly Asset<Shell> Shell = new(() => Template.Make<Shell>("Shell", static (item, shell) =>
+    {
+        item.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (_case, _brass));
+        item.Add<SphereCollider>(c => (c.Radius, c.IsTrigger) = (0.012f, true));
+        shell._body = item.Add<Body>();
+        shell._audioSource = item.Add<AudioSource>(s => s.SpatialBlend = 1);
+        shell._shellSounds = [Content.Sounds.Shell];
+    }));
+}
