@@ -17,7 +17,7 @@ public static class Catalogue
         Levels =
         [
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
-            new WalkLevel(), new FlickingLevel(),
+            new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
         ],
         FindTarget = LiveTargets.NearestToView,
         Templates = Guns.Templates,

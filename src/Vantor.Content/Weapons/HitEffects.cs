@@ -18,12 +18,12 @@ static class HitEffects
 
     static readonly ParticleStyle _chips = new()
     {
-        Burst = 9, Lifetime = (0.12f, 0.30f), Speed = (1.5f, 4.5f), Size = (0.012f, 0.026f), Spread = 62, Gravity = 6, Drag = 4, Stretch = 0.020f,
+        Burst = 10, Lifetime = (0.10f, 0.28f), Speed = (2, 6), Size = (0.022f, 0.050f), Spread = 65, Gravity = 6, Drag = 5, Stretch = 0.030f,
     };
 
     static readonly ParticleStyle _puff = new()
     {
-        Burst = 4, Lifetime = (0.25f, 0.45f), Speed = (0.3f, 0.9f), Size = (0.06f, 0.12f), EndSize = 2.4f, Spread = 50, Drag = 3, IsLight = false, Core = 0,
+        Burst = 4, Lifetime = (0.25f, 0.45f), Speed = (0.3f, 0.9f), Size = (0.10f, 0.20f), EndSize = 2.4f, Spread = 50, Drag = 3, IsLight = false, Core = 0,
     };
 
     static readonly ParticleStyle _splinters = new()
@@ -36,6 +36,12 @@ static class HitEffects
         Burst = 1, Lifetime = (0.16f, 0.16f), Speed = (0, 0), Size = (0.20f, 0.20f), EndSize = 3, Drag = 0, Core = 0.55f,
     };
 
+    /// <summary>Still glowing when the eye gets there.</summary>
+    static readonly ParticleStyle _ember = new()
+    {
+        Burst = 1, Lifetime = (0.45f, 0.45f), Speed = (0, 0), Size = (0.20f, 0.20f), EndSize = 0.5f, Drag = 0, Core = 0.25f,
+    };
+
     /// <summary>A hole with a chipped rim, chips that fly off and a breath of dust.</summary>
     static readonly Asset<WaitAndDisable> _mark = new(() => Template.Make<WaitAndDisable>("Bullet mark", static (mark, timer) =>
     {
@@ -44,8 +50,9 @@ static class HitEffects
         mark.Add<FarMark>(); // before the particles: they fly as large as the mark is
         mark.Add<ParticleEffect>(chips => (chips.Style, chips.StartColor) = (_chips, Color.Parse("#C9D2F2")));
         mark.Child("Dust").Add<ParticleEffect>(dust => (dust.Style, dust.StartColor) = (_puff, Color.Parse("#8A93B8").WithAlpha(0.22f)));
-        mark.Child("Rim", rim => AddSpot(rim, _rim, 0.11f));
-        mark.Child("Hole", hole => AddSpot(hole, _hole, 0.055f));
+        mark.Child("Ember").Add<ParticleEffect>(ember => (ember.Style, ember.StartColor) = (_ember, Color.Parse("#FFE2B8").WithAlpha(0.8f)));
+        mark.Child("Rim", rim => AddSpot(rim, _rim, 0.17f));
+        mark.Child("Hole", hole => AddSpot(hole, _hole, 0.09f));
     }));
 
     static readonly Asset<WaitAndDisable> _targetHit = new(() => Template.Make<WaitAndDisable>("Target hit", static (hit, timer) =>
