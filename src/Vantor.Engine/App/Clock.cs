@@ -8,14 +8,22 @@ public sealed class Clock
     private const float LongestFrame = 0.1f;
     private const float FrameAfterLoad = 1 / 60f;
 
+    private static readonly DateTime _seededStart = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+
     private readonly float? _fixedFrameTime;
+    private readonly DateTime _start;
     private readonly Stopwatch _watch = Stopwatch.StartNew();
     private double _lastFrame;
     private double _fixedDue;
     private double _fixedReal;
     private bool _afterLoad = true;
 
-    internal Clock(float? fixedFrameTime) => _fixedFrameTime = fixedFrameTime;
+    /// <param name="isSeeded">Starts the calendar at a fixed date, so that equal runs see equal times.</param>
+    internal Clock(float? fixedFrameTime, bool isSeeded = false)
+    {
+        _fixedFrameTime = fixedFrameTime;
+        _start = isSeeded ? _seededStart : DateTime.UtcNow;
+    }
 
     public float Scale { get; set; } = 1;
     public float FixedDelta { get; set; } = 1 / 50f;
@@ -29,6 +37,9 @@ public sealed class Clock
 
     public float Delta => InFixedStep ? FixedDelta : ScaledDelta;
     public double Real => _fixedFrameTime is null ? _watch.Elapsed.TotalSeconds : _fixedReal;
+
+    /// <summary>Date and time of day.</summary>
+    public DateTime Utc => _start.AddSeconds(Real);
 
     /// <summary>How far the frame stands between the last fixed step and the next, 0 to 1.</summary>
     public float StepFraction => (float)Math.Clamp(_fixedDue / FixedDelta, 0, 1);
@@ -88,6 +99,9 @@ public static class Time
 
     /// <summary>Seconds since the start by the wall clock, also within a frame.</summary>
     public static double Real => Run.Current.Clock.Real;
+
+    /// <summary>Date and time of day, UTC.</summary>
+    public static DateTime UtcNow => Run.Current.Clock.Utc;
 
     /// <summary>How fast the game's time passes; 0 stands still.</summary>
     public static float Scale

@@ -42,7 +42,7 @@ public sealed class Run : IDisposable
         _former = _current;
         _current = this;
         Options = options ?? new RunOptions();
-        Clock = new Clock(Options.FixedFrameTime);
+        Clock = new Clock(Options.FixedFrameTime, isSeeded: Options.Seed is not null);
         Random = new RandomGenerator(Options.Seed ?? (uint)Environment.TickCount);
         EffectsRandom = new RandomGenerator(Random.Seed ^ 0x9E3779B9);
         Log = new RunLog();

@@ -119,7 +119,8 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
         RunTimeContollerData.ControllerConfig = initial.InitControllerConfig;
         RunTimeContollerData.IsRightHanded = initial.InitRightHandedness;
         if (!isStartUp) return;
-        for (var skill = 0; skill < SkillCount; skill++) ResetLevels((Utils.TrainingSkills)skill, presets);
+        ForgetLevels();
+        MatchLevels(presets);
     }
 
     /// <summary>Forgets everything but the touch layout.</summary>
@@ -132,30 +133,52 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
         HasRated = false;
         RunTimeMenuSelectedData = new MobileMenuSelectedData();
         RunTimeScoreData = new MobileScoreData();
-        for (var skill = 0; skill < SkillCount; skill++)
-        {
-            var levels = GetRunTimeLevelDataArray((Utils.TrainingSkills)skill)!;
-            for (var i = 0; i < levels.Length; i++) levels[i] = new TrainingModeRunTimeData();
-        }
+        ForgetLevels();
     }
 
     public void ResetLastSelections() => RunTimeMenuSelectedData.LastSelectedModes = new int[SkillCount];
 
-    /// <summary>Gives each mode of a skill a fresh record.</summary>
-    internal void ResetLevels(Utils.TrainingSkills skill, MobileGamePresetsScriptableObject presets)
+    /// <summary>
+    /// Sees to it that each mode has a record and that the last selected ones exist. New modes come at the end of their
+    /// skill, so the records of the others stay.
+    /// </summary>
+    public void MatchLevels(MobileGamePresetsScriptableObject presets)
     {
-        var levels = new TrainingModeRunTimeData[presets.GetPresetLevelDataArray(skill)!.Length];
-        for (var i = 0; i < levels.Length; i++) levels[i] = new TrainingModeRunTimeData();
-        _ = skill switch
+        var selection = RunTimeMenuSelectedData;
+        Array.Resize(ref selection.LastSelectedModes, SkillCount);
+        for (var i = 0; i < SkillCount; i++)
         {
-            Utils.TrainingSkills.Flicking => _flickingLevels = levels,
-            Utils.TrainingSkills.Tracking => _trackingLevels = levels,
-            Utils.TrainingSkills.AimStrafing => _aimStrafingLevels = levels,
-            Utils.TrainingSkills.Clicking => _clickingLevels = levels,
-            Utils.TrainingSkills.Survival => _funLevels = levels,
-            Utils.TrainingSkills.TargetSwitching => _targetSwitchingLevels = levels,
-            _ => throw new ArgumentOutOfRangeException(nameof(skill), skill, null),
-        };
+            var skill = (Utils.TrainingSkills)i;
+            var count = presets.GetPresetLevelDataArray(skill)!.Length;
+            ref var levels = ref LevelsOf(skill);
+            var known = levels.Length;
+            if (known != count) Array.Resize(ref levels, count);
+            for (var mode = known; mode < count; mode++) levels[mode] = new TrainingModeRunTimeData();
+            if (selection.LastSelectedModes[i] >= count) selection.LastSelectedModes[i] = 0;
+        }
+    }
+
+    private void ForgetLevels()
+    {
+        for (var skill = 0; skill < SkillCount; skill++)
+        {
+            var levels = LevelsOf((Utils.TrainingSkills)skill);
+            for (var i = 0; i < levels.Length; i++) levels[i] = new TrainingModeRunTimeData();
+        }
+    }
+
+    private ref TrainingModeRunTimeData[] LevelsOf(Utils.TrainingSkills skill)
+    {
+        switch (skill)
+        {
+            case Utils.TrainingSkills.Flicking: return ref _flickingLevels;
+            case Utils.TrainingSkills.Tracking: return ref _trackingLevels;
+            case Utils.TrainingSkills.AimStrafing: return ref _aimStrafingLevels;
+            case Utils.TrainingSkills.Clicking: return ref _clickingLevels;
+            case Utils.TrainingSkills.Survival: return ref _funLevels;
+            case Utils.TrainingSkills.TargetSwitching: return ref _targetSwitchingLevels;
+            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, null);
+        }
     }
 
     public sealed class MobileMenuSelectedData

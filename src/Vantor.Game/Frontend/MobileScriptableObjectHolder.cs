@@ -2,7 +2,10 @@ using Vantor.Menus;
 
 namespace Vantor.Frontend;
 
-/// <summary>Carries the results of a session back to the menu, and the run-time record to everybody.</summary>
+/// <summary>
+/// Carries the results of a session back to the menu, and the shared records to everybody. It is there from the start of a
+/// run to its end.
+/// </summary>
 public sealed class MobileScriptableObjectHolder : Component
 {
     /// <summary>The main menu.</summary>
@@ -54,5 +57,33 @@ public sealed class MobileScriptableObjectHolder : Component
         Log.Info($"persistentData Path>> File {name} SAVED");
         new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save();
         Preferences.Flush();
+    }
+
+    /// <summary>
+    /// Takes over what the file says. False when there is none, or one that makes no sense: that one is set aside, and the
+    /// record stays as it was.
+    /// </summary>
+    public bool LoadRunTimeData()
+    {
+        var name = MobilePresets.InitalSettings.InitFileName;
+        if (PersistentString.LoadString(name)?.Value is not { } text) return false;
+        if (Json.TryRead<MobileGameRunTimeScriptableObject>(text, out _))
+        {
+            Json.ReadInto(MobileGameRunTimeData, text);
+            return true;
+        }
+        PersistentString.SetAside(name, "It is no record of the menus.");
+        return false;
+    }
+
+    // Here and not in the menu: a run may begin with a level, which goes by the player's settings too.
+    protected override void OnCreated()
+    {
+        if (!LoadRunTimeData())
+        {
+            MobileGameRunTimeData.ResetModeRuntimeData();
+            MobileGameRunTimeData.InitalizeFirstStartUp(MobilePresets, ingame: false, isStartUp: true);
+        }
+        MobileGameRunTimeData.MatchLevels(MobilePresets);
     }
 }

@@ -41,6 +41,12 @@ public sealed class PersistentString
     /// <summary>A record that holds the text alone, or none when there is no such text.</summary>
     public static PersistentString? LoadString(string name) => PersistentStringReader.LoadString(name);
 
+    /// <summary>Gives up a text that makes no sense, but keeps its file under another name.</summary>
+    public static void SetAside(string name, string reason)
+    {
+        if (FindFile(name, Constants.PersistentFileExtension) is { } file) DataFolder.SetAside(file, reason);
+    }
+
     /// <summary>The name within the data folder, or none when the name would lead out of its place.</summary>
     internal static string? FindFile(string? name, string extension) =>
         name is not null && (name.Contains("..") || name.AsSpan().ContainsAny('/', '\\')) ? null : $"{Folder}/{name}.{extension}";

@@ -3,8 +3,8 @@ namespace Vantor.Foundation;
 /// <summary>An object under a name.</summary>
 public class NamedObject<T>(T item, string name)
 {
-    private string _name = name;
-    private T _object = item;
+    [Stored] private string _name = name;
+    [Stored] private T _object = item;
 
     public string Name
     {

@@ -5,6 +5,11 @@ namespace Vantor.Foundation;
 
 public static partial class Utils
 {
+    private static readonly NumberFormatInfo _figures = new() { NumberGroupSeparator = " " };
+
+    /// <summary>A whole number as menus show it, its thousands parted by a space.</summary>
+    public static string ToFigure(int value) => value.ToString("N0", _figures);
+
     /// <summary>Keeps ASCII letters, digits, "_" and ".".</summary>
     public static string RemoveSpecialCharacters(string text)
     {

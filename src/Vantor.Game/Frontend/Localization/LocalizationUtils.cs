@@ -36,6 +36,18 @@ public static class LocalizationUtils
         if (index >= 0 && index < locales.Count) LocaleSelected(locales[index]);
     }
 
+    /// <summary>Takes the device's language on the very first start, afterwards what the selectors say.</summary>
+    public static void SelectStartLocale()
+    {
+        const string key = "has_device_locale_been_set";
+        var selectors = Preferences.Has(key) ? Locales.StartSelectors : Locales.StartSelectors.Skip(2).Take(1);
+        Preferences.SetInt(key, 1);
+        if (selectors.Select(selector => selector.Select(Locales.All)).FirstOrDefault(locale => locale is not null) is { } locale)
+            LocaleSelected(locale);
+        else
+            LocaleSelected(0);
+    }
+
     internal static bool IsArabic(char letter) =>
         letter is >= '\u0600' and <= '\u06FF' or >= '\u0750' and <= '\u077F' or >= '\uFB50' and <= '\uFC3F' or >= '\uFE70' and <= '\uFEFC';
 

@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using Vantor.Menus;
+using Vantor.Parameters;
+
+namespace Vantor.Frontend;
+
+// Starting the chosen mode, and the file that keeps the choice.
+public sealed partial class MobileMainMenuController
+{
+    private static readonly PerRun<bool> _isBusyLoading = new(() => false);
+
+    /// <summary>Loads the level of the selected mode at the selected difficulty. Nothing while one is being loaded.</summary>
+    public static void StartCurrentlySelectedGameMode()
+    {
+        if (_isBusyLoading.Value || MobileScriptableObjectHolder.Instance.OrNone() is not { } holder) return;
+        SaveRunTimeData();
+        Instance.OrNone()?.SwitchCanvas(MainMenuCanvas.Loading);
+
+        var record = holder.MobileGameRunTimeData;
+        var selection = record.RunTimeMenuSelectedData;
+        var presets = holder.MobilePresets.GetPresetLevelData(selection.SelectedSkill, selection.SelectedModeID).ParametersPreset;
+        if (presets.Length > 0)
+        {
+            var preset = presets[Math.Min((int)selection.SelectedDifficulty, presets.Length - 1)];
+            preset.Parameters.gameInfo = SingletonParameters.Game;
+            SingletonParameters.Instance.SetParametersFromPreset(preset);
+        }
+        foreach (var weapon in SingletonParameters.Weapons) weapon.attachment.scopeSensitivity = record.RunTimeSettingsData.AdsSensitivity;
+        LoadLevel(record);
+    }
+
+    /// <summary>Nothing in scenes without a holder.</summary>
+    public static void SaveRunTimeData()
+    {
+        if (MobileScriptableObjectHolder.Instance.OrNone() is not { } holder) return;
+        new PersistentString(holder.MobilePresets.InitalSettings.InitFileName, Json.Write(holder.MobileGameRunTimeData)).Save();
+        Preferences.Flush();
+    }
+
+    /// <summary>
+    /// Takes over what the file says. False when there is none, or one that makes no sense: that one is set aside, and the
+    /// record stays as it was.
+    /// </summary>
+    public static bool LoadRunTimeData()
+    {
+        if (MobileScriptableObjectHolder.Instance.OrNone() is not { } holder) return false;
+        var name = holder.MobilePresets.InitalSettings.InitFileName;
+        if (PersistentString.LoadString(name)?.Value is not { } text) return false;
+        if (Json.TryRead<MobileGameRunTimeScriptableObject>(text, out _))
+        {
+            Json.ReadInto(holder.MobileGameRunTimeData, text);
+            return true;
+        }
+        PersistentString.SetAside(name, "It is no record of the menus.");
+        return false;
+    }
+
+    /// <summary>Keeps the order of the cards, which is the page's, and what is known of each mode.</summary>
+    public void GetTrainingOrder()
+    {
+        if (!_trainingCardsCanvas.IsAlive()) return;
+        var cards = _trainingCardsCanvas.Object.GetAllInChildren<TrainingCard>(includeInactive: true);
+        _mobileRunTimeData.RunTimeMenuSelectedData.SkillTrainingCardOrder = [.. cards.Select(card => (int)card.TrainingSkill)];
+        _mobileRunTimeData.MatchLevels(_mobilePresetsData);
+    }
+
+    private static void LoadLevel(MobileGameRunTimeScriptableObject record)
+    {
+        var began = Stopwatch.GetTimestamp();
+        record.LoadTimer.Reset();
+        record.LoadTimer.Start();
+        _isBusyLoading.Value = true;
+        Scenes.Load(SingletonParameters.Level.scene).Completed.Add(load =>
+        {
+            _isBusyLoading.Value = false;
+            if (load.Error is not null)
+            {
+                Instance.OrNone()?.SwitchCanvas(MainMenuCanvas.Home);
+                return;
+            }
+            record.PlayStartedCounter++;
+            record.LoadTimer.SetTime((float)Stopwatch.GetElapsedTime(began).TotalSeconds);
+        });
+    }
+}

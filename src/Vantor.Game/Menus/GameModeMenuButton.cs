@@ -1,0 +1,66 @@
+namespace Vantor.Menus;
+
+/// <summary>One mode or one difficulty of the modes page: chosen or not, open or for sale.</summary>
+public sealed class GameModeMenuButton : Component
+{
+    [Authored] internal bool _isLockable = true;
+    [Authored] internal Toggle _button = null!;
+    [Authored] internal Label _buttonText = null!;
+    [Authored] internal Picture? _picture;
+    [Authored] internal SceneObject? _lock;
+    [Authored] internal Label? _price;
+
+    /// <summary>What the player has reached, shown while there is no price.</summary>
+    [Authored] internal Label? _record;
+
+    private const float LockedPicture = 0.36f;
+
+    private bool _isLocked;
+    private GameModeMenuButtonState _state;
+
+    public enum GameModeMenuButtonState
+    {
+        Default,
+        Selected,
+    }
+
+    public Toggle Button => _button;
+
+    public bool IsLocked
+    {
+        get => _isLocked;
+        set => SetLocked(value);
+    }
+
+    public GameModeMenuButtonState State
+    {
+        get => _state;
+        set => SetState(value);
+    }
+
+    public void SetLocked(bool isLocked)
+    {
+        _isLocked = isLocked && _isLockable;
+        if (_lock.IsAlive()) _lock.SetActive(_isLocked);
+        if (_picture.IsAlive()) _picture.Rect.Opacity = _isLocked ? LockedPicture : 1;
+        if (_record.IsAlive()) _record.Object.SetActive(!_isLocked && _record.Text.Length > 0);
+    }
+
+    public void SetState(GameModeMenuButtonState state)
+    {
+        _state = state;
+        _button.SetSilently(state == GameModeMenuButtonState.Selected);
+    }
+
+    internal void Show(LocalizedString name, Sprite? picture, string record)
+    {
+        _buttonText.Text = name.Text;
+        if (_picture.IsAlive()) _picture.Sprite = picture;
+        if (_record.IsAlive()) _record.Text = record;
+    }
+
+    internal void SetPrice(int price)
+    {
+        if (_price.IsAlive()) _price.Text = Utils.ToFigure(price);
+    }
+}

@@ -1,0 +1,58 @@
+using Vantor.Frontend;
+using Vantor.Online;
+
+namespace Vantor.Menus;
+
+/// <summary>The training page: one card for each skill, kept in step with the player's unlocks and gold.</summary>
+public sealed class MobileMenuTrainingController : Component
+{
+    [Authored] internal MobileGameRunTimeScriptableObject _runTimeData = null!;
+    [Authored] internal MobileUserRecordScriptableObject UserRecord = null!;
+    [Authored] internal MobileExpenseRecordScriptableObject _expenseRecord = null!;
+    [Authored] internal List<TrainingCard> _trainingCards = [];
+
+    /// <summary>Opens the skill's modes, or buys the skill.</summary>
+    public void ButtonSelectMode(int skillId)
+    {
+        var card = _trainingCards.Find(card => (int)card.TrainingSkill == skillId);
+        if (!card.IsAlive())
+        {
+            Log.Error($"TrainingModes: invalid enum! Given ID: {skillId}. TrainingModes ID range [0, 5]");
+            return;
+        }
+        if (card.State == TrainingCard.TrainingCardState.UnlockAble) card.Buy();
+        if (card.State != TrainingCard.TrainingCardState.Unlocked) return;
+
+        var selection = _runTimeData.RunTimeMenuSelectedData;
+        selection.SelectedSkill = card.TrainingSkill;
+        selection.SelectedModeID = Math.Min(selection.LastSelectedModes[skillId], _runTimeData.GetRunTimeLevelDataArray(card.TrainingSkill)!.Length - 1);
+        MobileMainMenuController.Instance.OrNone()?.SwitchCanvas(MobileMainMenuController.MainMenuCanvas.Modes);
+    }
+
+    protected override void OnEnabled()
+    {
+        UserRecord.OnTotalCoinChange += UpdateTrainingCards;
+        UpdateTrainingCards(UserRecord.TotalCoins);
+    }
+
+    protected override void OnDisabled() => UserRecord.OnTotalCoinChange -= UpdateTrainingCards;
+
+    private void UpdateTrainingCards(int gold)
+    {
+        var owned = UserRecord.GetAllAvailableTrainingSkills();
+        var prices = _expenseRecord.GetAllTrainingSkillsExchanges();
+        foreach (var card in _trainingCards)
+        {
+            if (Array.Find(prices, price => price.Skill == card.TrainingSkill) is { } found) card.Value = found.Value;
+            if (owned.Contains(card.TrainingSkill)) card.SetToggleState(TrainingCard.TrainingCardState.Unlocked);
+            // A lock that ran out while nobody looked counts as open.
+            else if (card.CanBeTimeLocked) card.SetTimeLock(UserRecord.GetTimeLockedModeTimeRemaining());
+            else
+            {
+                card.SetToggleState(card.Value < 1 ? TrainingCard.TrainingCardState.Unlocked
+                    : card.Value > gold ? TrainingCard.TrainingCardState.Locked
+                    : TrainingCard.TrainingCardState.UnlockAble);
+            }
+        }
+    }
+}

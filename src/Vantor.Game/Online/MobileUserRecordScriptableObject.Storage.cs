@@ -1,0 +1,110 @@
+using System.Globalization;
+
+namespace Vantor.Online;
+
+// What the record keeps between starts, and since when the player has been with us.
+public sealed partial class MobileUserRecordScriptableObject
+{
+    private const string LevelsPlayedKey = "PurchasedRecord_Interstitial_Ads_Shown";
+    private const string NameKey = "PurchasedRecord_Name";
+    private const string SignInKey = "PurchasedRecord_Signin";
+    private const string SignInOverrideKey = "PurchasedRecord_Signin_Override";
+    private const string RatingKey = "PurchasedRecord_Elo_Rank";
+    private const string PositionKey = "PurchasedRecord_Rank_Position";
+    private const string GoldKey = "PurchasedRecord_Total";
+    private const string ModesKey = "PurchasedRecord_Modes";
+    private const string WeaponsKey = "PurchasedRecord_Weapons";
+    private const string FirstTimeKey = "PurchasedRecord_Is_First_Time_User";
+
+    // Month first, whatever the device's language.
+    private const string DateForm = "M/d/yyyy h:mm:ss tt";
+
+    /// <summary>The player has not finished the tour.</summary>
+    public bool IsFirstTimeUser
+    {
+        get => Preferences.GetInt(FirstTimeKey, 1) == 1;
+        set
+        {
+            Preferences.SetInt(FirstTimeKey, value ? 1 : 0);
+            Preferences.Flush();
+        }
+    }
+
+    /// <summary>Takes over what was stored; what is missing keeps its value. A new player gets a guest's name.</summary>
+    public void LoadLocalData()
+    {
+        if (ReadNumber(LevelsPlayedKey, "ads shown") is { } played) TrainingLevelsPlayed = played;
+        if (ProtectedSettings.Read(NameKey) is { } name) NickName = name;
+        else ChangeUserID($"Guest#{RandomIDNumber}");
+        if (ProtectedSettings.Read(SignInKey) is { } date) ReadSignIn(date);
+        if (ReadNumber(RatingKey, "rank") is { } rating) UpdateTotalEloRank(rating);
+        if (ReadNumber(PositionKey, "position") is { } position) UpdateTotalRankPosition(position);
+        if (ReadNumber(GoldKey, "coins") is { } gold) UpdateTotalCoins(gold);
+        PurchasedGameModes = ProtectedSettings.Read<StoredList<Utils.GameModeIndexPair>>(ModesKey)?.Object ?? PurchasedGameModes;
+        PurchasedWeaponPurchasedLevels = ProtectedSettings.Read<StoredList<WeaponPurchasedLevel>>(WeaponsKey)?.Object ?? PurchasedWeaponPurchasedLevels;
+    }
+
+    public void SaveLocalData()
+    {
+        ProtectedSettings.Write(LevelsPlayedKey, TrainingLevelsPlayed);
+        SaveNickName();
+        SaveTimeLock();
+        SaveRankToLocalData();
+        SaveRankPositionToLocalData();
+        SaveGoldToLocalData();
+        ProtectedSettings.Write(ModesKey, Json.Write(new StoredList<Utils.GameModeIndexPair>("game_modes", PurchasedGameModes)));
+        ProtectedSettings.Write(WeaponsKey, Json.Write(new StoredList<WeaponPurchasedLevel>("weapons", PurchasedWeaponPurchasedLevels)));
+        Preferences.Flush();
+    }
+
+    public void SaveNickName() => ProtectedSettings.Write(NameKey, NickName);
+
+    public void SaveTimeLock() => ProtectedSettings.Write(SignInKey, FirstStartUpTime.ToString(DateForm, CultureInfo.InvariantCulture));
+
+    public void SaveRankToLocalData() => ProtectedSettings.Write(RatingKey, EloRank);
+
+    public void SaveRankPositionToLocalData() => ProtectedSettings.Write(PositionKey, RankPosition);
+
+    public void SaveGoldToLocalData() => ProtectedSettings.Write(GoldKey, TotalCoins);
+
+    /// <summary>Counts once; false when an earlier sign-in is known.</summary>
+    public bool SetFirstSignInTime(DateTime time)
+    {
+        if (Preferences.Has(SignInKey)) return false;
+        SetFirstSignInTimeDontSave(time);
+        SaveTimeLock();
+        return true;
+    }
+
+    /// <summary>Moves the first sign-in, once for each installation: who has bought modes waits for none.</summary>
+    public bool TryFirstSignInTimeOverride(DateTime time)
+    {
+        if (Preferences.Has(SignInOverrideKey)) return false;
+        Preferences.SetInt(SignInOverrideKey, 1);
+        SetFirstSignInTimeDontSave(time);
+        SaveTimeLock();
+        return true;
+    }
+
+    public void SetFirstSignInTimeDontSave(DateTime time) => FirstStartUpTime = time;
+
+    /// <summary>Seconds until the time-locked mode opens.</summary>
+    public float GetTimeLockedModeTimeRemaining() =>
+        MathF.Max(0, (float)(FirstStartUpTime.AddSeconds(TimeLockedModeLockTime) - Time.UtcNow).TotalSeconds);
+
+    /// <summary>0 for a text that is no number, none when there is no text.</summary>
+    private static int? ReadNumber(string key, string what)
+    {
+        if (ProtectedSettings.Read(key) is not { } text) return null;
+        if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return number;
+        Log.Error($"Local Data >> Failed to parse {what}! {text}");
+        return 0;
+    }
+
+    private void ReadSignIn(string date)
+    {
+        const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+        if (DateTime.TryParseExact(date, DateForm, CultureInfo.InvariantCulture, utc, out var time)) FirstStartUpTime = time;
+        else Log.Error($"Local Data >> Failed to parse dateTime! {date}");
+    }
+}

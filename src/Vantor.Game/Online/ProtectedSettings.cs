@@ -1,0 +1,50 @@
+using System.Globalization;
+using System.Security.Cryptography;
+
+namespace Vantor.Online;
+
+/// <summary>Settings that are kept encrypted: what the backend has told, and what players shall not edit.</summary>
+internal static class ProtectedSettings
+{
+    /// <summary>The plain text; none when there is none, or one that this installation can't read.</summary>
+    public static string? Read(string key)
+    {
+        var stored = Preferences.GetText(key);
+        if (string.IsNullOrWhiteSpace(stored)) return null;
+        try
+        {
+            return CryptographyUtility.DecryptStringAES(stored, APIConstants.KEY, APIConstants.IV);
+        }
+        catch (Exception e) when (e is FormatException or CryptographicException)
+        {
+            Log.Warning($"Local Data >> The stored \"{key}\" can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The stored record; none when there is none or it makes no sense.</summary>
+    public static T? Read<T>(string key) where T : class
+    {
+        if (Read(key) is not { } text) return null;
+        if (Json.TryRead<T>(text, out var record)) return record;
+        Log.Warning($"Local Data >> The stored \"{key}\" is no such record.");
+        return null;
+    }
+
+    public static void Write(string key, string text) =>
+        Preferences.SetText(key, CryptographyUtility.EncryptStringAES(text, APIConstants.KEY, APIConstants.IV));
+
+    public static void Write(string key, int number) => Write(key, number.ToString(CultureInfo.InvariantCulture));
+}
+
+/// <summary>A list as it is kept in the settings, under a name.</summary>
+internal sealed class StoredList<T> : NamedObject<List<T>>
+{
+    public StoredList() : base([], "")
+    {
+    }
+
+    public StoredList(string name, List<T> list) : base(list, name)
+    {
+    }
+}
