@@ -2,6 +2,8 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Gallery;
 using Vantor.Levels;
+using Vantor.Online;
+using Vantor.Pages;
 using Vantor.Player;
 using Vantor.Targets;
 using Vantor.Weapons;
@@ -16,6 +18,7 @@ public static class Catalogue
         Setup = SetUp,
         Levels =
         [
+            new LandingLevel(),
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
             new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
         ],
@@ -42,6 +45,8 @@ public static class Catalogue
     {
         MonoHook.StaticInitialize();
         InputDevices.Add();
-        RunTimeRecord.Add();
+        Records.Add();
+        // Nobody is there yet to take results and to say how others did.
+        Run.Current.Web.Route(APIConstants.EndPoints.BackOffice, static _ => WebAnswer.Unreachable("There is no statistics service yet."));
     }
 }

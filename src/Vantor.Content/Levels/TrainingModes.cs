@@ -1,11 +1,14 @@
 using Vantor.Engine;
-using Vantor.Foundation;
 using Vantor.Localization;
 using Vantor.Menus;
+using Vantor.Parameters;
 
 namespace Vantor.Levels;
 
-/// <summary>The modes that players can choose from, and what a new player starts with.</summary>
+/// <summary>
+/// The modes that players can choose from, and what a new player starts with. New modes go to the end of their skill, for
+/// players' records go by the place.
+/// </summary>
 static class TrainingModes
 {
     public static readonly Asset<MobileGamePresetsScriptableObject> All = new(() => new()
@@ -13,16 +16,24 @@ static class TrainingModes
         InitalSettings = new() { InitVolume = 0.8f },
         FlickingLevels =
         [
-            new TrainingModeData
-            {
-                Name = "Quick Spheres",
-                ParametersPreset = QuickSpheres.Presets,
-            }.Shows("accuracy", "avgKillTime", "killRatio"),
+            Mode("quickSpheres", "Quick Spheres", QuickSpheres.Presets).Shows("accuracy", "avgKillTime", "killRatio"),
         ],
         SkillNames = [.. Texts("skill", "flicking", "tracking", "aimStrafing", "clicking", "survival", "targetSwitching")],
         DifficultyNames = [.. Texts("difficulty", "easy", "medium", "hard", "custom")],
     });
 
-    private static IEnumerable<LocalizedString> Texts(string kind, params string[] names) =>
-        names.Select(name => new LocalizedString(LocalizationConstants.GENERAL_TABLE_REF, $"{kind}_{name}"));
+    /// <param name="key">Begins the entries of the mode's texts.</param>
+    private static TrainingModeData Mode(string key, string name, RequestParametersPreset[] presets) => new()
+    {
+        Name = name,
+        NameStringRef = Text($"mode_{key}"),
+        TargetStringRef = Text($"mode_{key}_targets"),
+        ScoreStringRef = Text($"mode_{key}_score"),
+        Preview = new LevelStill(presets[0].Parameters.levelInfo.scene, 1168, 752),
+        ParametersPreset = presets,
+    };
+
+    private static IEnumerable<LocalizedString> Texts(string kind, params string[] names) => names.Select(name => Text($"{kind}_{name}"));
+
+    private static LocalizedString Text(string entry) => new(LocalizationConstants.GENERAL_TABLE_REF, entry);
 }

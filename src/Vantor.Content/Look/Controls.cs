@@ -94,19 +94,32 @@ public static class Controls
     /// <summary>One of a list, of which one is chosen.</summary>
     public static Toggle ListRow(this ToggleGroup group, string text, float height = 40)
     {
-        var surface = group.Picture(Color.White, radius: 8).Height(height).AsRow(gap: 12, padding: (12, 0)).Named(text);
-        var label = surface.Label(text, Styles.Control.In(Color.White)).Grow();
-        var dot = surface.Dot();
+        var row = group.ListRow(height).Named(text);
+        row.AlsoTint(row.Label(text, Styles.Control.In(Color.White)).Grow(), _text);
+        row.ChosenDot();
+        return row;
+    }
+
+    /// <summary>A row to be filled. What it holds stands side by side.</summary>
+    public static Toggle ListRow(this ToggleGroup group, float height)
+    {
+        var surface = group.Picture(Color.White, radius: 8).Height(height).AsRow(gap: 12, padding: (12, 0));
         return surface.Object.Add<Toggle>(toggle =>
         {
             toggle.Target = surface;
             toggle.SetColors(surface,
                 whenOff: _quiet with { Pressed = Palette.Tint },
                 whenOn: StateColors.All(Palette.Control) with { Pressed = Palette.Tint, Disabled = Palette.Panel });
-            toggle.AlsoTint(label, _text);
-            toggle.ShowWhen(true, dot.Object);
             toggle.Group = group;
         });
+    }
+
+    /// <summary>The dot at the end of the row that is chosen.</summary>
+    public static Picture ChosenDot(this Toggle row)
+    {
+        var dot = row.Dot();
+        row.ShowWhen(true, dot.Object);
+        return dot;
     }
 
     public static Toggle TickBox(this Piece parent, bool isOn = false)

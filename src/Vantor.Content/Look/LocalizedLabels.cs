@@ -9,6 +9,9 @@ public static class LocalizedLabels
     /// <summary>A label that shows a text of the tables.</summary>
     public static Label Label(this Piece parent, LocalizedString text, TextStyle style) => parent.Label("", style).Shows(text);
 
+    /// <summary>For a label whose text is decided while the game runs.</summary>
+    public static LocalizeMultiLangStringEvent Live(this Label label) => label.Shows(new LocalizedString()).Get<LocalizeMultiLangStringEvent>()!;
+
     /// <summary>Lets a label, also one of a button, show a text of the tables from now on.</summary>
     public static Label Shows(this Label label, LocalizedString text)
     {

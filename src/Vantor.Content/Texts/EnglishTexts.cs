@@ -22,6 +22,19 @@ internal static class EnglishTexts
         ["skill_survival"] = "Survival",
         ["skill_targetSwitching"] = "Target switching",
 
+        ["skill_Clicking_about"] = "Hit each target, fast and clean",
+        ["skill_Flicking_about"] = "One move, one shot",
+        ["skill_Tracking_about"] = "Stay on a moving target",
+        ["skill_AimStrafing_about"] = "Shoot while you move",
+        ["skill_Survival_about"] = "Hold out, wave after wave",
+        ["skill_TargetSwitching_about"] = "Pick the next one early",
+        ["skill_opensIn"] = "Opens in {Hours} h {Minutes} min",
+
+        ["mode_best"] = "Best {0}",
+        ["mode_quickSpheres"] = "Quick Spheres",
+        ["mode_quickSpheres_targets"] = "Spheres appear in draws, up to three at a time, and wait for no one.",
+        ["mode_quickSpheres_score"] = "The sooner a draw is cleared, the more it scores.",
+
         ["difficulty_easy"] = "Easy",
         ["difficulty_medium"] = "Medium",
         ["difficulty_hard"] = "Hard",

@@ -4,7 +4,7 @@ using Vantor.Parameters;
 
 namespace Vantor.Frontend;
 
-// Starting the chosen mode, and the file that keeps the choice.
+// Starting the chosen mode.
 public sealed partial class MobileMainMenuController
 {
     private static readonly PerRun<bool> _isBusyLoading = new(() => false);
@@ -29,31 +29,9 @@ public sealed partial class MobileMainMenuController
         LoadLevel(record);
     }
 
-    /// <summary>Nothing in scenes without a holder.</summary>
-    public static void SaveRunTimeData()
-    {
-        if (MobileScriptableObjectHolder.Instance.OrNone() is not { } holder) return;
-        new PersistentString(holder.MobilePresets.InitalSettings.InitFileName, Json.Write(holder.MobileGameRunTimeData)).Save();
-        Preferences.Flush();
-    }
+    public static void SaveRunTimeData() => MobileScriptableObjectHolder.Instance.OrNone()?.SaveRunTimeData();
 
-    /// <summary>
-    /// Takes over what the file says. False when there is none, or one that makes no sense: that one is set aside, and the
-    /// record stays as it was.
-    /// </summary>
-    public static bool LoadRunTimeData()
-    {
-        if (MobileScriptableObjectHolder.Instance.OrNone() is not { } holder) return false;
-        var name = holder.MobilePresets.InitalSettings.InitFileName;
-        if (PersistentString.LoadString(name)?.Value is not { } text) return false;
-        if (Json.TryRead<MobileGameRunTimeScriptableObject>(text, out _))
-        {
-            Json.ReadInto(holder.MobileGameRunTimeData, text);
-            return true;
-        }
-        PersistentString.SetAside(name, "It is no record of the menus.");
-        return false;
-    }
+    public static void LoadRunTimeData() => MobileScriptableObjectHolder.Instance.OrNone()?.LoadRunTimeData();
 
     /// <summary>Keeps the order of the cards, which is the page's, and what is known of each mode.</summary>
     public void GetTrainingOrder()

@@ -1,3 +1,5 @@
+using Vantor.Localization;
+
 namespace Vantor.Menus;
 
 /// <summary>One mode or one difficulty of the modes page: chosen or not, open or for sale.</summary>
@@ -5,13 +7,14 @@ public sealed class GameModeMenuButton : Component
 {
     [Authored] internal bool _isLockable = true;
     [Authored] internal Toggle _button = null!;
-    [Authored] internal Label _buttonText = null!;
+    [Authored] internal LocalizeMultiLangStringEvent _buttonText = null!;
     [Authored] internal Picture? _picture;
     [Authored] internal SceneObject? _lock;
     [Authored] internal Label? _price;
+    [Authored] internal SceneObject? _priceTag;
 
-    /// <summary>What the player has reached, shown while there is no price.</summary>
-    [Authored] internal Label? _record;
+    /// <summary>What the player has reached, in place of a price.</summary>
+    [Authored] internal LocalizeMultiLangStringEvent? _record;
 
     private const float LockedPicture = 0.36f;
 
@@ -42,8 +45,9 @@ public sealed class GameModeMenuButton : Component
     {
         _isLocked = isLocked && _isLockable;
         if (_lock.IsAlive()) _lock.SetActive(_isLocked);
+        if (_priceTag.IsAlive()) _priceTag.SetActive(_isLocked);
         if (_picture.IsAlive()) _picture.Rect.Opacity = _isLocked ? LockedPicture : 1;
-        if (_record.IsAlive()) _record.Object.SetActive(!_isLocked && _record.Text.Length > 0);
+        if (_record.IsAlive()) _record.Object.SetActive(!_isLocked && !_record.StringReference.IsEmpty);
     }
 
     public void SetState(GameModeMenuButtonState state)
@@ -52,11 +56,11 @@ public sealed class GameModeMenuButton : Component
         _button.SetSilently(state == GameModeMenuButtonState.Selected);
     }
 
-    internal void Show(LocalizedString name, Sprite? picture, string record)
+    internal void Show(LocalizedString name, Sprite? picture, LocalizedString record)
     {
-        _buttonText.Text = name.Text;
+        _buttonText.StringReference = name;
         if (_picture.IsAlive()) _picture.Sprite = picture;
-        if (_record.IsAlive()) _record.Text = record;
+        if (_record.IsAlive()) _record.StringReference = record;
     }
 
     internal void SetPrice(int price)

@@ -1,4 +1,5 @@
 using Vantor.Frontend;
+using Vantor.Localization;
 using Vantor.Online;
 
 namespace Vantor.Menus;
@@ -20,10 +21,10 @@ public sealed class MobileMenuGameModeController : Component
     /// <summary>By the number of the difficulty.</summary>
     [Authored] internal GameModeMenuButton[] _difficultiesButtons = [];
 
-    [Authored] internal Label _modePreviewTitle = null!;
-    [Authored] internal Label _modeName = null!;
-    [Authored] internal Label _modeDiscCatergoryInfo = null!;
-    [Authored] internal Label _modeDiscModeInfo = null!;
+    [Authored] internal LocalizeMultiLangStringEvent _modePreviewTitle = null!;
+    [Authored] internal LocalizeMultiLangStringEvent _modeName = null!;
+    [Authored] internal LocalizeMultiLangStringEvent _modeDiscCatergoryInfo = null!;
+    [Authored] internal LocalizeMultiLangStringEvent _modeDiscModeInfo = null!;
     [Authored] internal Picture _modePreviewImage = null!;
     [Authored] internal Button _playButton = null!;
     [Authored] internal Button _buyButton = null!;
@@ -125,10 +126,10 @@ public sealed class MobileMenuGameModeController : Component
         ShowDifficulties(unlocked.GetValueOrDefault(Selection.SelectedModeID), Find(prices, Selection.SelectedModeID));
 
         var mode = SelectedMode;
-        _modePreviewTitle.Text = _presetData.GetSkillModeStringRef(Selection.SelectedSkill)?.Text ?? "";
-        _modeName.Text = mode.NameStringRef.Text;
-        _modeDiscCatergoryInfo.Text = mode.TargetStringRef.Text;
-        _modeDiscModeInfo.Text = mode.ScoreStringRef.Text;
+        _modePreviewTitle.StringReference = _presetData.GetSkillModeStringRef(Selection.SelectedSkill) ?? new LocalizedString();
+        _modeName.StringReference = mode.NameStringRef;
+        _modeDiscCatergoryInfo.StringReference = mode.TargetStringRef;
+        _modeDiscModeInfo.StringReference = mode.ScoreStringRef;
         _modePreviewImage.Sprite = mode.Preview;
         _modePreviewImage.Object.SetActive(mode.Preview is not null);
     }
@@ -142,7 +143,9 @@ public sealed class MobileMenuGameModeController : Component
             var isOpen = unlocked.GetValueOrDefault(i)?.ContainsValue(true) == true || own?.Values.ContainsValue(0) == true;
             var record = _runTimeData.GetRunTimeLevelData(Selection.SelectedSkill, i);
             var best = record.ScoreData.ElementAtOrDefault((int)record.LastSelectedDifficulty)?.user.score ?? 0;
-            _modeButtons[i].Show(modes[i].NameStringRef, modes[i].Preview, best > 0 ? "Best " + Utils.ToFigure(best) : "");
+            _modeButtons[i].Show(modes[i].NameStringRef, modes[i].Preview, best > 0
+                ? new LocalizedString(LocalizationConstants.GENERAL_TABLE_REF, "mode_best") { Arguments = [Utils.ToFigure(best)] }
+                : new LocalizedString());
             _modeButtons[i].SetPrice(PriceOf(own, Utils.Difficulties.Easy));
             _modeButtons[i].IsLocked = !isOpen;
             _modeButtons[i].State = StateOf(i == Selection.SelectedModeID);

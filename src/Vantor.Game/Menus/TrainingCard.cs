@@ -1,4 +1,5 @@
 using Vantor.Frontend;
+using Vantor.Localization;
 using Vantor.Online;
 
 namespace Vantor.Menus;
@@ -19,8 +20,9 @@ public sealed class TrainingCard : Component
     [Authored] internal SceneObject _lockIcon = null!;
     [Authored] internal SceneObject _loadingIcon = null!;
     [Authored] internal SceneObject _timeLockedInfo = null!;
-    [Authored] internal LocalizedString _timeLockedText = new();
-    [Authored] internal Label _timeLockedLabel = null!;
+
+    /// <summary>Names the hours and minutes left.</summary>
+    [Authored] internal LocalizeMultiLangStringEvent _timeLockedText = null!;
 
     private const float DimmedPicture = 0.36f;
 
@@ -127,7 +129,6 @@ public sealed class TrainingCard : Component
         var (hours, minutes) = (((int)left.TotalHours).ToString("00"), left.Minutes.ToString("00"));
         if (hours == Hours && minutes == Minutes) return;
         (Hours, Minutes) = (hours, minutes);
-        _timeLockedText.Arguments = [this];
-        _timeLockedLabel.Text = _timeLockedText.Text;
+        _timeLockedText.RefreshString();
     }
 }

@@ -1,0 +1,27 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Look;
+using static Vantor.Frontend.MobileMainMenuController;
+
+namespace Vantor.Pages;
+
+static class HomePage
+{
+    static readonly Asset<Sprite> _view = new(() => new LevelStill("Gallery ring", 1920, 1080));
+
+    /// <returns>The line that tells who is connected.</returns>
+    public static Label Add(Canvas canvas, MobileMainMenuController menu)
+    {
+        var page = canvas.Frame("Home").ComesIn(Motions.Page);
+        page.Register(UIElementID.MobileMenuHome);
+        page.Backdrop(_view);
+        page.Darkness(new(0, 0.5f), new(0.46f, 0.5f), 0.7f);
+        page.Darkness(new(0.5f, 1), new(0.5f, 0.83f), 0.86f);
+
+        page.Logo().TopLeft(72, 40);
+        page.MenuDot();
+        page.MenuEntry("Train", "Choose a skill").TopLeft(72, 176).Opens(menu, MainMenuCanvas.Training);
+        return page.Label("", Styles.Caption).BottomRight(40, 46);
+    }
+}

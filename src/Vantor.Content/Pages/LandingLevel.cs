@@ -1,0 +1,30 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Levels;
+
+namespace Vantor.Pages;
+
+/// <summary>The main menu.</summary>
+sealed class LandingLevel : Level
+{
+    public override string Name => "S_Landing_Mobile_New";
+
+    protected override void Build(SceneBuilder scene)
+    {
+        scene.AddMenuController();
+        scene.Add<AudioMixerManager>("Sound mixer");
+        var menu = scene.Add<MobileMainMenuController>("Main menu", menu =>
+        {
+            menu._mobileRunTimeData = Records.RunTime;
+            menu._mobilePresetsData = TrainingModes.All;
+            menu._expenseRecordData = Records.Prices;
+            menu.UserRecordData = Records.Player;
+        });
+        var pages = scene.Canvas("Pages");
+        menu._statusField = HomePage.Add(pages, menu);
+        menu._trainingCardsCanvas = TrainingPage.Add(pages);
+        ModesPage.Add(pages);
+        LoadingPage.Add(pages);
+    }
+}

@@ -1,0 +1,97 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Levels;
+using Vantor.Localization;
+using Vantor.Look;
+using Vantor.Menus;
+
+namespace Vantor.Pages;
+
+/// <summary>The modes of a skill, what the chosen one is about, and the way into it.</summary>
+static class ModesPage
+{
+    public static void Add(Canvas canvas)
+    {
+        var page = canvas.Page("Modes");
+        page.Register(UIElementID.MobileMenuModes);
+        var title = page.Top("").Live();
+        var list = page.Column(gap: 8).At(40, 96).Width(264).Object.Add<ToggleGroup>();
+
+        var still = page.Picture(Color.White, radius: 12).At(328, 96, 584, 376).Named("Still");
+        still.KeepsShape = true;
+        var name = page.Label("", Styles.Title).At(328, 488).Live();
+        var targets = About(page, 328);
+        var score = About(page, 652);
+
+        var difficulties = page.Segments().At(328, 616, 584, 64);
+        difficulties.Get<Row>()!.Padding = 6;
+        GameModeMenuButton[] choices = [.. Enum.GetValues<Utils.Difficulties>().Select(difficulty => AddDifficulty(difficulties, difficulty))];
+
+        var play = page.MainButton("Play", Icons.Play).At(936, 616, 304, 64);
+        var buy = page.PriceButton("0", ButtonSize.Large).At(936, 616, 304, 64);
+        var waiting = page.Picture(Palette.Panel, radius: 8).At(936, 616, 304, 64).Named("Unlocking");
+        waiting.Ring(32, 6, 2, 4).Centre().ComesIn(Motions.Waiting);
+
+        var modes = page.Object.Add<MobileMenuGameModeController>(modes =>
+        {
+            modes._runTimeData = Records.RunTime;
+            modes._presetData = TrainingModes.All;
+            modes.UserRecord = Records.Player;
+            modes._expenseRecord = Records.Prices;
+            modes._trainingModeButton = MakeRow(list);
+            modes._difficultiesButtons = choices;
+            (modes._modePreviewTitle, modes._modeName, modes._modePreviewImage) = (title, name, still);
+            (modes._modeDiscCatergoryInfo, modes._modeDiscModeInfo) = (targets, score);
+            (modes._playButton, modes._buyButton, modes._buyButtonValue) = (play, buy, buy.GetInChildren<Label>()!);
+            modes._unlockingButton = waiting.Object;
+        });
+        play.Clicked.Bind(modes, static modes => modes.StartPlay());
+        buy.Clicked.Bind(modes, static modes => modes.BuyGameMode());
+    }
+
+    static LocalizeMultiLangStringEvent About(Piece page, float left) =>
+        page.Label("", Styles.Body.In(Palette.Text2)).At(left, 524).Width(260).Live();
+
+    /// <summary>What the rows of the list are copied from: a small still, the name, and a record or a price.</summary>
+    static GameModeMenuButton MakeRow(ToggleGroup list)
+    {
+        var row = list.ListRow(height: 64).Hidden();
+        row.Get<Row>()!.Padding = (8, 0, 16, 0);
+        var picture = row.Picture(Color.White, radius: 6).Size(72, 48);
+        picture.KeepsShape = true;
+        var closed = picture.Picture(Icons.Lock, 20).Centre();
+        var about = row.Column(gap: 2).Grow();
+        var name = about.Label("", Styles.Control).Live();
+        var record = about.Label("", Styles.CaptionStrong.In(Palette.Text2)).Live();
+        var price = about.Gold("0", Styles.CaptionStrong.In(Palette.Text2), coin: 14, gap: 6);
+        row.ChosenDot();
+        return row.Object.Add<GameModeMenuButton>(button =>
+        {
+            (button._button, button._buttonText, button._picture) = (row, name, picture);
+            (button._lock, button._record, button._price, button._priceTag) = (closed.Object, record, price, price.Object.Parent);
+        });
+    }
+
+    /// <summary>The harder, the more dots.</summary>
+    static GameModeMenuButton AddDifficulty(ToggleGroup difficulties, Utils.Difficulties difficulty)
+    {
+        var segment = difficulties.Segment(difficulty.ToString());
+        var name = segment.GetInChildren<Label>()!;
+        if (difficulty < Utils.Difficulties.Custom)
+        {
+            var dots = segment.Row(gap: 4);
+            dots.Transform.SiblingIndex = 0;
+            for (var i = 0; i < 3; i++)
+            {
+                var strength = i <= (int)difficulty ? 1 : 0.3f;
+                segment.SetColors(dots.Dot(6, Color.White), StateColors.All(Palette.Text2.WithAlpha(strength)), StateColors.All(Palette.Ink.WithAlpha(strength)));
+            }
+        }
+        var price = segment.Gold("0", Styles.CaptionStrong.In(Palette.Gold), coin: 14, gap: 6);
+        return segment.Object.Add<GameModeMenuButton>(button =>
+        {
+            (button._button, button._buttonText) = (segment, name.Shows(TrainingModes.All.Value.GetDifficultyStringRef(difficulty)!).Get<LocalizeMultiLangStringEvent>()!);
+            (button._price, button._priceTag) = (price, price.Object.Parent);
+        });
+    }
+}

@@ -1,0 +1,47 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Levels;
+using Vantor.Localization;
+using Vantor.Look;
+using static Vantor.Frontend.MobileMainMenuController;
+
+namespace Vantor.Pages;
+
+/// <summary>What the pages of the main menu have in common.</summary>
+static class PageBuilding
+{
+    /// <summary>Makes a page known to the menu, which shows it when its turn comes. Time goes on in menus.</summary>
+    public static void Register(this Piece page, UIElementID id) => page.Object.Add<UIElement>(element =>
+    {
+        element._registerID = id;
+        element._timeScale = 1;
+    });
+
+    /// <summary>Lets a button lead to another page.</summary>
+    public static Button Opens(this Button button, MobileMainMenuController menu, MainMenuCanvas page)
+    {
+        button.Clicked.Bind(menu, menu => menu.SwitchCanvas(page));
+        return button;
+    }
+
+    /// <summary>The way back by click, key and gamepad, and the name of the page.</summary>
+    public static Label Top(this Piece page, string title)
+    {
+        var (back, label) = page.TopBar(title);
+        var action = page.Action<MobileMenuActionBackButton>();
+        back.Clicked.Bind(action, static action => action.ButtonBack());
+        page.Rect.IsModal = true;
+        page.Object.Add<CancelClick>(cancel => cancel.Button = back);
+        return label;
+    }
+
+    /// <summary>One of the menus' buttons or settings.</summary>
+    public static T Action<T>(this Piece piece) where T : MobileMenuAction, new() => piece.Object.Add<T>(action =>
+    {
+        action._runTimeData = Records.RunTime;
+        action._presetData = TrainingModes.All;
+    });
+
+    public static LocalizedString Text(string entry) => new(LocalizationConstants.GENERAL_TABLE_REF, entry);
+}

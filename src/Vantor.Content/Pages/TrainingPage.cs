@@ -1,0 +1,83 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Levels;
+using Vantor.Look;
+using Vantor.Menus;
+using static Vantor.Pages.PageBuilding;
+
+namespace Vantor.Pages;
+
+/// <summary>A card for each skill that has modes.</summary>
+static class TrainingPage
+{
+    const float CardWidth = 389, CardHeight = 284;
+
+    static readonly (Utils.TrainingSkills Skill, Asset<Sprite> Icon)[] _skills =
+    [
+        (Utils.TrainingSkills.Clicking, Icons.Clicking), (Utils.TrainingSkills.Flicking, Icons.Flicking), (Utils.TrainingSkills.Tracking, Icons.Tracking),
+        (Utils.TrainingSkills.AimStrafing, Icons.AimStrafing), (Utils.TrainingSkills.Survival, Icons.Survival),
+        (Utils.TrainingSkills.TargetSwitching, Icons.TargetSwitching),
+    ];
+
+    /// <returns>The parent of the cards.</returns>
+    public static Transform Add(Canvas canvas)
+    {
+        var page = canvas.Page("Training");
+        page.Register(UIElementID.MobileMenuTraining);
+        page.Top("Training");
+        var cards = page.Grid(3, gap: 16).At(40, 96).Width(1200);
+        var controller = page.Object.Add<MobileMenuTrainingController>(training =>
+        {
+            training._runTimeData = Records.RunTime;
+            training.UserRecord = Records.Player;
+            training._expenseRecord = Records.Prices;
+        });
+        foreach (var (skill, icon) in _skills)
+            if (TrainingModes.All.Value.GetPresetLevelDataArray(skill) is { Length: > 0 } modes) controller._trainingCards.Add(AddCard(cards, controller, skill, icon, modes));
+        return cards.Transform;
+    }
+
+    static TrainingCard AddCard(Grid cards, MobileMenuTrainingController training, Utils.TrainingSkills skill, Sprite icon, TrainingModeData[] modes)
+    {
+        var surface = cards.Picture(Palette.Panel, radius: 12).Size(CardWidth, CardHeight).Named(skill.ToString());
+        var picture = surface.Picture(modes[0].Preview!).Fill().Named("Still");
+        (picture.KeepsShape, picture.Radius) = (true, 12);
+        var button = surface.Object.Add<Button>(card => (card.Target, card.RingThickness) = (surface, 3));
+        button.Selects(skill, training);
+
+        surface.Picture(icon, 24).BottomLeft(20, 44);
+        surface.Label(TrainingModes.All.Value.GetSkillModeStringRef(skill)!, Styles.Title).BottomLeft(56, 40);
+        surface.Label(Text($"skill_{skill}_about"), Styles.Body.In(Palette.Text2)).BottomLeft(20, 16);
+        surface.Label(modes.Length == 1 ? "1 mode" : $"{modes.Length} modes", Styles.Control.In(Palette.Text2)).BottomRight(20, 17);
+
+        var locked = surface.Notice("Locked", Icons.Lock);
+        var waiting = surface.Notice("", Icons.Clock);
+        var timeLeft = waiting.GetInChildren<Label>()!.Live();
+        var loading = surface.Ring(32, 6, 2, 4).ComesIn(Motions.Waiting).TopRight(20, 20);
+        var price = surface.PriceButton("0").BottomRight(20, 16);
+        return surface.Object.Add<TrainingCard>(card =>
+        {
+            (card._trainingSkill, card._canBeTimeLocked) = (skill, skill == Utils.TrainingSkills.Survival);
+            card.UserRecord = Records.Player;
+            (card._cardButton, card._background) = (button, picture);
+            (card._buyButton, card._buyButtonText) = (price, price.GetInChildren<Label>()!);
+            (card._lockIcon, card._loadingIcon) = (locked.Object, loading.Object);
+            (card._timeLockedInfo, card._timeLockedText) = (waiting.Object, timeLeft);
+            timeLeft.m_StringReference = Text("skill_opensIn");
+            timeLeft.m_FormatArguments = [card];
+            price.Clicked.Bind(card, static card => card.Buy());
+        });
+    }
+
+    static void Selects(this Button card, Utils.TrainingSkills skill, MobileMenuTrainingController training) =>
+        card.Clicked.Bind(training, training => training.ButtonSelectMode((int)skill));
+
+    /// <summary>A word on a picture's upper corner.</summary>
+    static Picture Notice(this Piece card, string text, Sprite icon)
+    {
+        var notice = card.Picture(Palette.Page, radius: 18).TopLeft(16, 16).Height(36).AsRow(gap: 8, padding: (14, 0)).Named(text);
+        notice.Picture(icon, 18);
+        notice.Label(text, Styles.Control);
+        return notice;
+    }
+}
