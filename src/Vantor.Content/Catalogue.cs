@@ -21,6 +21,7 @@ public static class Catalogue
             new LandingLevel(),
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
             new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
+            new HudLevel(),
         ],
         FindTarget = LiveTargets.NearestToView,
         Templates = Guns.Templates,

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Hud;
 using Vantor.Localization;
 using Vantor.Parameters;
 using Vantor.Player;
@@ -30,6 +31,7 @@ static class LevelBasics
         scene.Add<PointerLockUtility>("Pointer");
         scene.Add<ScreenStateController>("Screen state");
         scene.AddPlayer(feet, direction);
+        SessionHud.Add(scene);
         PausePage.Add(scene);
     }
 

@@ -50,18 +50,21 @@ public static class Surfaces
 
     /// <summary>
     /// A window in the middle of the canvas, over a veil that keeps everything else out of reach. What is added to it
-    /// stands one below the other. It can always be closed, by its cross or by cancelling.
+    /// stands one below the other. Unless it goes by itself, it can be closed by its cross or by cancelling.
     /// </summary>
-    public static Column Popup(this Canvas canvas, string name, float width = 440)
+    public static Column Popup(this Canvas canvas, string name, float width = 440, bool closes = true)
     {
         var popup = canvas.Column(padding: (32, 40, 32, 32)).Centre().Width(width).Named(name);
         popup.Align = Alignment.Center;
         popup.Rect.IsModal = true;
         popup.Picture(Palette.Plate).Named("Veil").Rect.FillsWindow = true;
         popup.Picture(Palette.Panel, radius: 16).Floating().Fill().Named("Panel").Shadow = 48;
-        var close = popup.IconButton("Close", Icons.Close).Floating().TopRight(8, 8);
-        close.Clicked.Bind(popup, static closed => closed.Close());
-        popup.Object.Add<CancelClick>(cancel => cancel.Button = close);
+        if (closes)
+        {
+            var close = popup.IconButton("Close", Icons.Close).Floating().TopRight(8, 8);
+            close.Clicked.Bind(popup, static closed => closed.Close());
+            popup.Object.Add<CancelClick>(cancel => cancel.Button = close);
+        }
         return popup.ComesIn(Motions.Popup);
     }
 

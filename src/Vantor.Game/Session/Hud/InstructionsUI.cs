@@ -12,12 +12,12 @@ public sealed class InstructionsUI : Component
 
     public string Title
     {
-        set => _instructionsTitle.Text = value;
+        set => Show(_instructionsTitle, value);
     }
 
     public string SubTitle
     {
-        set => _instructionsSubTitle.Text = value;
+        set => Show(_instructionsSubTitle, value);
     }
 
     public LocalizedString TitleStringRef
@@ -36,10 +36,17 @@ public sealed class InstructionsUI : Component
 
     protected override void OnUpdate()
     {
-        _container.Object.SetActive(SettingsUtils.HUDVisibilityState != 1);
+        var hasText = _instructionsTitle.Object.ActiveSelf || _instructionsSubTitle.Object.ActiveSelf;
+        _container.Object.SetActive(hasText && SettingsUtils.HUDVisibilityState != 1);
         if (!_hasFadeStarted) return;
         _container.Opacity = MathF.Max(0, _container.Opacity - Time.Delta / _fadeTime);
         if (_container.Opacity <= 0) _uiElement.Active = false;
+    }
+
+    private static void Show(Label label, string text)
+    {
+        label.Text = text;
+        label.Object.SetActive(text.Length > 0);
     }
 }
 

@@ -8,17 +8,10 @@ internal static class StatisticText
 
     /// <summary>The prefix and the number, or the placeholder of a missing value.</summary>
     /// <param name="sign">For a change in place of a value: shown before it instead of the statistic's own prefix.</param>
-    public static ReadOnlySpan<char> Write(Span<char> text, StatsUiSettings settings, float? value, int? sign = null)
+    public static ReadOnlySpan<char> Write(Span<char> text, StatsUiSettings settings, float? value, string? sign = null)
     {
         var isMissing = !(value >= 0);
-        var before = sign switch
-        {
-            _ when isMissing => settings.OverrideText,
-            null => settings.UsePrefix ? settings.PrefixString : "",
-            < 0 => "-",
-            0 => "",
-            > 0 => "+",
-        };
+        var before = isMissing ? settings.OverrideText : sign ?? (settings.UsePrefix ? settings.PrefixString : "");
         before.CopyTo(text);
         return text[..(before.Length + (isMissing ? 0 : WriteNumber(text[before.Length..], settings, value!.Value)))];
     }

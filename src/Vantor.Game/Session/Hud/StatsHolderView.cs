@@ -19,6 +19,9 @@ public sealed class StatsHolderView : Component
     [Authored] internal Label? _animationValueText; // the change
     [Authored] internal float _animationTime; // seconds until the value follows its change; 0 for at once
     [Authored] internal float _animationFadeTime; // seconds in which the change fades after that
+    [Authored] internal string? _gainSign; // the statistic's own prefix without one
+    [Authored] internal Color _gainColor = Color.White;
+    [Authored] internal Color _lossColor = Color.White;
     private bool _titleNeedUpdate = true;
     private bool _doesAnimationUpdateViewComponents;
     private float? _activeValue;
@@ -94,9 +97,10 @@ public sealed class StatsHolderView : Component
         if (!_animationValueText.IsAlive()) return;
 
         var change = _activeValue - _statsSettings.Value;
-        int? sign = change is null or < 0 ? -1 : null;
+        var isLoss = change is null or < 0;
         Span<char> text = stackalloc char[StatisticText.Longest];
-        _animationValueText.SetText(StatisticText.Write(text, _statsSettings, _activeValue > 0 ? MathF.Abs(change!.Value) : 0, sign));
+        _animationValueText.SetText(StatisticText.Write(text, _statsSettings, _activeValue > 0 ? MathF.Abs(change!.Value) : 0, isLoss ? "-" : _gainSign));
+        _animationValueText.Color = isLoss ? _lossColor : _gainColor;
         _animationValueText.Rect.Opacity = 1;
         _animationValueText.Object.SetActive(true);
     }
@@ -106,10 +110,17 @@ public sealed class StatsHolderView : Component
         _statsSettings.Value = _activeValue ?? -1;
         _statsSettings.HasValue = _activeValue >= 0;
         if (updateView) SetAllStatsViewComponents();
-        if (_suffixText.IsAlive()) _suffixText.Text = _statsSettings is { HasValue: true, UseSuffix: true } ? _statsSettings.SuffixString : "";
+        if (_suffixText.IsAlive()) ShowSuffix(_suffixText, _statsSettings is { HasValue: true, UseSuffix: true } ? _statsSettings.SuffixString : "");
         if (!_valueText.IsAlive()) return;
         Span<char> text = stackalloc char[StatisticText.Longest];
         _valueText.SetText(StatisticText.Write(text, _statsSettings, _activeValue));
+    }
+
+    /// <summary>The unit stands apart as the layout has it, and takes no room when there is none.</summary>
+    private static void ShowSuffix(Label label, string suffix)
+    {
+        label.SetText(suffix.AsSpan().TrimStart());
+        label.Object.SetActive(suffix.Length > 0);
     }
 
     private void SetAllStatsViewComponents()

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Hud;
+using Vantor.Levels;
+using Vantor.Places;
+using Vantor.Session;
+using static Vantor.Session.StatsUiSettings;
+
+namespace Vantor.Gallery;
+
+/// <summary>The HUD over the range, with everything it can show at once.</summary>
+sealed class HudLevel : Level
+{
+    public override string Name => "Gallery HUD";
+
+    protected override void Build(SceneBuilder scene)
+    {
+        RangeHall.Add(scene);
+        GalleryEye.Add(scene, new(0, 1.65f, 0), new(0, 0.02f, 1));
+        scene.AddMenuController();
+        SessionHud.Add(scene);
+        scene.Add<HudSample>("Sample");
+    }
+
+    /// <summary>Stands in for a session: counts down again and again while hits come in.</summary>
+    sealed class HudSample : Component
+    {
+        private float _score = 143000;
+
+        protected override void OnStarted()
+        {
+            var statistics = Scenes.Find<StatsUI>()!;
+            statistics.AddStat(new("Score", "score", _score, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.LeftCenter);
+            statistics.AddStat(new("Targets", "targets", 14, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.MainCenter);
+            statistics.AddStat(new("Accuracy", "accuracy", 94.1f, 1, StatistickType.Procentile, ProcentileType.None), StatsUI.StatLocation.RightCenter);
+            statistics.AddStat(new("Time to kill", "killTime", 0.438f, 0, StatistickType.Time, TimeUnitType.Millieseconds), StatsUI.StatLocation.LeftSide);
+            var instructions = Scenes.Find<InstructionsUI>()!;
+            (instructions.Title, instructions.SubTitle) = ("Sphere clash", "Hit 20 spheres. Each one counts more, the sooner you hit it.");
+            var directions = Scenes.Find<HitIndicatorUI>()!;
+            StartStep(Play(statistics, Scenes.Find<CountdownUI>()!, Scenes.Find<HitMarkerUI>()!, directions));
+        }
+
+        private IEnumerator<Wait> Play(StatsUI statistics, CountdownUI countdown, HitMarkerUI marker, HitIndicatorUI directions)
+        {
+            for (var round = 0; ; round++)
+            {
+                countdown.Countdown(3, null, showCounter: true);
+                yield return Wait.Seconds(1.5f);
+                statistics.UpdateStat("score", _score += 9400, instantUpdate: false);
+                marker.DisplayHit(crit: round % 2 == 1);
+                directions.DisplayHit((HitIndicatorUI.HitDirection)(round % 8));
+                yield return Wait.Seconds(2);
+                if (round == 2) MenuController.Instance!.PushPopupElement(UIElementID.GameOverScreen);
+            }
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Localization;
+using Vantor.Look;
+using Vantor.Session;
+
+namespace Vantor.Hud;
+
+/// <summary>All that a session shows over the world, but for crosshair and weapon.</summary>
+static class SessionHud
+{
+    private const float Edge = 40;
+    private const float Top = 24;
+    private const float PlateHeight = 72;
+    private const float CellWidth = 156;
+
+    public static void Add(SceneBuilder scene)
+    {
+        var hud = scene.Canvas("HUD");
+        AddStatistics(hud);
+        AddCountdown(hud);
+        AddInstructions(hud);
+        HitHud.Add(hud);
+        AddFrameRate(hud);
+        AddFader(scene);
+        AddEnd(scene);
+    }
+
+    private static void AddStatistics(Canvas hud)
+    {
+        var panel = hud.Child("Statistics");
+        var top = panel.Plate().Top(Top).Height(PlateHeight).AsRow();
+        var left = AddCell(top, "Left centre", CellWidth);
+        var middle = AddCell(top, "Centre", CellWidth, isMain: true);
+        var right = AddCell(top, "Right centre", CellWidth);
+        var side = AddCell(panel.Plate().TopLeft(Edge, Top).Height(PlateHeight).AsRow(), "Left side", 136);
+
+        // What was gained rises beside the crosshair before it counts.
+        var gain = panel.Label("", Styles.Large with { Weight = FontWeight.Bold, Color = Palette.Go }).Centre(36, -26).Hidden().Named("Gain");
+        gain.Rect.Pivot = new Vector2(0, 0.5f);
+        gain.HasShadow = true;
+        var view = left._statsSettings;
+        view._animationValueText = gain;
+        (view._animationTime, view._animationFadeTime) = (0.12f, 0.6f);
+        (view._gainSign, view._gainColor, view._lossColor) = ("+", Palette.Go, Palette.Loss);
+
+        panel.Object.Add<StatsUI>(statistics =>
+        {
+            statistics._panel = panel;
+            (statistics._leftCenterStat, statistics._mainCenterStat) = (left, middle);
+            (statistics._rightCenterStat, statistics._leftSideStat) = (right, side);
+        });
+        panel.HudElement(UIElementID.StatsUI);
+    }
+
+    /// <summary>One figure: the number first, its name below.</summary>
+    private static StatsHolderController AddCell(Piece plate, string name, float width, bool isMain = false)
+    {
+        var cell = plate.Column(gap: 2).Width(width).Height(PlateHeight).Named(name).Hidden();
+        (cell.Align, cell.Gather) = (Alignment.Center, Alignment.Center);
+        var line = cell.Row(gap: 3);
+        line.Align = Alignment.Baseline;
+        var value = line.Label("", isMain ? Styles.MainFigure : Styles.Figure).Named("Value");
+        var unit = line.Label("", Styles.Unit).Named("Unit");
+        var title = cell.Label("", Styles.Caption).Named("Title");
+
+        var view = cell.Object.Add<StatsHolderView>(v => (v._valueText, v._suffixText, v._titleText) = (value, unit, title));
+        cell.Object.Add<StatsHolderCountdown>(c => (c._statsSettings, c._pulsing) = (view, line));
+        return cell.Object.Add<StatsHolderController>(c => c._statsSettings = view);
+    }
+
+    private static void AddCountdown(Canvas hud)
+    {
+        var area = hud.Child("Countdown");
+        var shown = area.Child("Shown");
+        var ring = shown.Ring(128, 3, 3, 6).Top(136).Named("Counter");
+        (ring.Gap, ring.UnlitColor) = (14, Palette.Unlit);
+        var number = ring.Label("", Styles.Countdown).Centre().Named("Number");
+        var title = shown.Label("", Styles.Large).Top(272).Named("Title");
+        number.HasShadow = title.HasShadow = true;
+
+        var counter = ring.Object.Add<GameStartCounterView>(c => (c._ring, c._number) = (ring, number));
+        var element = area.HudElement(UIElementID.CountdownUI, isOn: false, shown.Object);
+        area.Object.Add<CountdownUI>(c =>
+        {
+            c._self = element;
+            c._startConditionTitle = title;
+            c._gameStartCounterView = counter;
+        });
+    }
+
+    private static void AddInstructions(Canvas hud)
+    {
+        var area = hud.Child("Instructions");
+        var panel = area.Plate().Bottom(120).AsColumn(gap: 4, padding: (24, 16), align: Alignment.Center);
+        var title = panel.Label("", Styles.Title).Named("Title").Hidden();
+        var about = panel.Label("", Styles.Body.In(Palette.Text2)).Named("About").Hidden();
+        var element = area.HudElement(UIElementID.InstructionsPanel);
+        area.Object.Add<InstructionsUI>(i =>
+        {
+            i._uiElement = element;
+            i._container = panel.Rect;
+            (i._instructionsTitle, i._instructionsSubTitle) = (title, about);
+        });
+    }
+
+    private static void AddFrameRate(Canvas hud)
+    {
+        var plate = hud.Picture(Palette.Plate, radius: 14).TopRight(Edge, Top).Height(28).AsRow(gap: 4, padding: (10, 0)).Named("Frame rate");
+        var rate = plate.Label("–", Styles.CaptionStrong).Named("Rate");
+        plate.Label("fps", Styles.Caption);
+        var element = plate.HudElement(UIElementID.FPSCounter);
+        plate.Object.Add<FPSCounter>(counter =>
+        {
+            counter._self = element;
+            counter._fpsText = rate;
+            counter._trackMinMaxAvg = false;
+        });
+    }
+
+    private static void AddFader(SceneBuilder scene)
+    {
+        var cover = scene.Canvas("Fader", order: 90).Picture(Color.Clear).Named("Cover").Fill();
+        cover.TakesPointer = false;
+        cover.HudElement(UIElementID.ScreenFader);
+        cover.Object.Add<ScreenFader>(fader => fader._fadeTexture = cover);
+    }
+
+    /// <summary>Shown while the result is on its way.</summary>
+    private static void AddEnd(SceneBuilder scene)
+    {
+        var popup = scene.Canvas("End", order: 20).Popup("Training over", closes: false);
+        popup.Ring(56, 6, 2, 5).Centre().ComesIn(Motions.Waiting);
+        popup.Space(20);
+        popup.Label(new LocalizedString(LocalizationConstants.GENERAL_TABLE_REF, "countDown_trainingEnded"), Styles.Title);
+        popup.Object.Add<UIElement>(element =>
+        {
+            element._registerID = UIElementID.GameOverScreen;
+            element._elementType = MenuController.ElementType.Popup;
+        });
+    }
+
+    /// <summary>Makes a piece known to the menu, which hides it while a page covers the game.</summary>
+    /// <param name="isOn">Shown from the start.</param>
+    /// <param name="switched">Switched in place of the piece itself, whose components then go on while it is hidden.</param>
+    public static UIElement HudElement(this Piece piece, UIElementID id, bool isOn = true, params SceneObject[] switched) =>
+        piece.Object.Add<UIElement>(element =>
+        {
+            element._registerID = id;
+            element._elementType = MenuController.ElementType.Hud;
+            element._disableAfterRegister = !isOn;
+            element._objectsToDisable = switched;
+        });
+}
