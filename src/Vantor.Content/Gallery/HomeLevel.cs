@@ -1,5 +1,8 @@
 using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Game.Runtime;
 using Vantor.Look;
+using Vantor.Pages;
 
 namespace Vantor.Gallery;
 
@@ -35,8 +38,8 @@ sealed class HomeLevel : Level
         page.MenuEntry("Leaderboard").TopLeft(72, 468);
         var foot = page.Row().BottomLeft(56, 30);
         foot.QuietButton("Settings", Icons.Settings);
-        foot.QuietButton("Account", Icons.Account);
-        foot.QuietButton("Community", Icons.Chat);
+        var account = foot.QuietButton("Account", Icons.Account);
+        var community = foot.QuietButton("Community", Icons.Chat);
         page.Label("ID: 7C41E09B - Live[1.2]", Styles.Caption).BottomRight(40, 46);
 
         var popup = canvas.Popup("Reward").Hidden();
@@ -49,6 +52,14 @@ sealed class HomeLevel : Level
         var answers = popup.Row(gap: 12).Width(376);
         var no = answers.Button("Not now").Grow();
         answers.MainButton("Watch", Icons.Video, ButtonSize.Normal).Grow();
+
+        scene.Add<MenuController>("Menu stack", menu =>
+            menu._popupBackground = menu.Object.Child("Background").Add<UIElement>(element => element._autoRegister = false));
+        canvas.MessagePopup(timeScale: 1);
+        account.Clicked.Bind(account, static _ => ErrorMessage.Show(false, "Leave the account?",
+            "Your scores stay on this computer. Sign in again to have them everywhere.", null,
+            new ButtonData("Stay"), new ButtonData("Leave", IsImportant: true)));
+        community.Clicked.Bind(community, static _ => ErrorMessage.Show(true, "No connection", "The community needs the internet."));
         reward.Clicked.Bind(popup, static p => p.Object.SetActive(true));
         no.Clicked.Bind(popup, static p => p.Close());
     }

@@ -8,10 +8,10 @@ public enum ButtonSize { Compact = 40, Normal = 48, Large = 64 }
 /// <summary>Every kind of button.</summary>
 public static class Buttons
 {
-    private static readonly StateColors _plain = new(
+    internal static readonly StateColors Plain = new(
         Palette.Control, Palette.Hover, Palette.Tint, Palette.Control, Palette.Panel);
 
-    private static readonly StateColors _main = new(
+    internal static readonly StateColors Main = new(
         Palette.Go, Palette.GoHover, Palette.GoPressed, Palette.Go, Palette.Panel);
 
     private static readonly StateColors _gold = new(
@@ -24,11 +24,11 @@ public static class Buttons
     private static readonly StateColors _inkOnLight = StateColors.All(Palette.Ink) with { Disabled = Palette.Disabled };
 
     public static Button Button(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Normal) =>
-        Make(parent, text, icon, size, _plain, _inkOnDark);
+        Make(parent, text, icon, size, Plain, _inkOnDark);
 
     /// <summary>The teal button: what a page is there for. At most one on a page, bottom right.</summary>
     public static Button MainButton(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Large) =>
-        Make(parent, text, icon, size, _main, _inkOnLight);
+        Make(parent, text, icon, size, Main, _inkOnLight);
 
     /// <summary>Buys something for gold.</summary>
     public static Button PriceButton(this Piece parent, string price, ButtonSize size = ButtonSize.Compact)

@@ -80,6 +80,8 @@ public static class Surfaces
     {
         var ring = popup.Ring(120, 8, lit, 8).Named("Emblem");
         (ring.Gap, ring.Color, ring.UnlitColor) = (9, color, Palette.Control);
+        // A single segment stands right at the top.
+        if (lit == 1) ring.Start = -180f / ring.Segments;
         ring.Picture(icon, 56).Centre();
         return ring;
     }

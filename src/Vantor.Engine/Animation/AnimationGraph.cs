@@ -10,8 +10,8 @@ public sealed class AnimationGraph : IAsset
     internal enum ParameterKind { Float, Integer, Bool, Trigger }
 
     internal IReadOnlyDictionary<string, ParameterKind> Parameters => _parameters;
-    internal IReadOnlyList<State> States => _states;
-    internal IReadOnlyList<Way> Ways => _ways;
+    internal List<State> States => _states;
+    internal List<Way> Ways => _ways;
 
     public AnimationGraph Floats(params ReadOnlySpan<string> names) => Declare(ParameterKind.Float, names);
 

@@ -14,8 +14,8 @@ public sealed class Clip(float length, bool loops = false) : IAsset
 
     public bool Loops => loops;
 
-    internal IReadOnlyList<Track> Tracks => _tracks;
-    internal IReadOnlyList<Moment> Moments => _moments;
+    internal List<Track> Tracks => _tracks;
+    internal List<Moment> Moments => _moments;
 
     /// <summary>Moves the animator's own object.</summary>
     public Clip Move(Channel channel, params ReadOnlySpan<(float Time, float Value)> keys) => Move("", channel, Easing.Out, keys);

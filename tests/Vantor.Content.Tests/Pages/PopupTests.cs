@@ -1,0 +1,90 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Game.Runtime;
+using Vantor.Pages;
+
+namespace Vantor.Content.Tests;
+
+public sealed class PopupTests : IDisposable
+{
+    private readonly Run _run = new(new RunOptions { Seed = 1, FixedFrameTime = 1 / 60f, Game = new GameDefinition { Levels = [new Menu()] } });
+    private readonly List<string> _log = [];
+
+    public PopupTests()
+    {
+        Screen.Resize(1280, 720);
+        _run.Log.Written = (level, text) => _log.Add($"{level}: {text}");
+        Scenes.Load("Menu");
+        Frames();
+    }
+
+    private static bool IsOpen => MenuController.Instance!.PopupVisible;
+
+    public void Dispose() => _run.Dispose();
+
+    [Fact]
+    public void An_answer_closes_the_message_and_may_lead_to_the_next_one()
+    {
+        var heard = new List<string>();
+        ErrorMessage.Show(false, "Sure?", "It can't be undone.", () => heard.Add("closed"),
+            new ButtonData("Yes", () => ErrorMessage.Show("Failed", "Nothing was undone.", null, new ButtonData("Close"))),
+            new ButtonData("Maybe"),
+            new ButtonData("No", () => heard.Add("no")));
+        Frames();
+        Assert.Equal(["Warning: ErrorMessage >> Warning: Sure? | It can't be undone."], _log);
+        Click("Yes");
+
+        Assert.Equal(["closed"], heard);
+        Assert.Equal("Error: Failed | Nothing was undone.", _log[^1]);
+        Assert.True(IsOpen);
+        Assert.NotNull(_run.Interface.FindByText("Failed"));
+        Assert.Null(_run.Interface.FindByText("Maybe"));
+
+        // The first button is used again and does only what it is for now.
+        Click("Close");
+        Assert.False(IsOpen);
+        Assert.Equal(["closed"], heard);
+    }
+
+    [Fact]
+    public void A_message_without_answers_can_be_closed()
+    {
+        ErrorMessage.Show("Offline", "Try later.");
+        Frames();
+        Assert.True(IsOpen);
+        Click("Close");
+        Assert.False(IsOpen);
+
+        ErrorMessage.Show("Offline", "Try later.");
+        Frames();
+        _run.Input.SetKey(Key.Escape, true);
+        Frames();
+        Assert.False(IsOpen);
+    }
+
+    private void Frames()
+    {
+        for (var i = 0; i < 3; i++) _run.Frame();
+    }
+
+    private void Click(string text)
+    {
+        _run.Input.PlaceMouse(_run.Interface.FindPlace(text)!.Value);
+        _run.Input.SetMouseButton(MouseButton.Left, true);
+        Frames();
+        _run.Input.SetMouseButton(MouseButton.Left, false);
+        Frames();
+    }
+
+    private sealed class Menu : Level
+    {
+        public override string Name => "Menu";
+
+        protected override void Build(SceneBuilder scene)
+        {
+            scene.Add<MenuController>("Menu", menu =>
+                menu._popupBackground = menu.Object.Child("Background").Add<UIElement>(element => element._autoRegister = false));
+            scene.Canvas("Popups").MessagePopup(timeScale: 1);
+        }
+    }
+}
