@@ -28,7 +28,6 @@ static class LevelBasics
         scene.Add<RequestOfScene>("Request", request => (request._presets, request._asked) = (presets, asked));
         scene.AddMenuController();
         scene.Add<AudioMixerManager>("Sound mixer");
-        scene.Add<PointerLockUtility>("Pointer");
         scene.Add<ScreenStateController>("Screen state");
         scene.AddPlayer(feet, direction);
         SessionHud.Add(scene);

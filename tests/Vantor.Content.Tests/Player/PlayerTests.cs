@@ -71,4 +71,19 @@ public sealed class PlayerTests
         var yaw = float.RadiansToDegrees(MathF.Atan2(walk.Eye.Transform.Forward.X, walk.Eye.Transform.Forward.Z));
         Assert.Equal(right * DegreesPerCount + 10, yaw, 0.01f);
     }
+
+    [Fact]
+    public void A_steady_frame_makes_no_garbage()
+    {
+        using var walk = new Walk();
+        walk.Run.Input.SetKey(Key.W, true);
+        walk.Frames(30);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 60; i++)
+        {
+            walk.Run.Input.MoveMouse(new Vector2(3, 1));
+            walk.Run.Frame();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }
