@@ -6,6 +6,7 @@ using Vantor.Online;
 using Vantor.Pages;
 using Vantor.Player;
 using Vantor.Targets;
+using Vantor.Views;
 using Vantor.Weapons;
 
 namespace Vantor.Content;
@@ -18,7 +19,7 @@ public static class Catalogue
         Setup = SetUp,
         Levels =
         [
-            new LandingLevel(),
+            new LandingLevel(), new HomeView(), new SpheresView(),
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
             new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
             new HudLevel(),

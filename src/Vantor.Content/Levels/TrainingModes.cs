@@ -16,20 +16,21 @@ static class TrainingModes
         InitalSettings = new() { InitVolume = 0.8f },
         FlickingLevels =
         [
-            Mode("quickSpheres", "Quick Spheres", QuickSpheres.Presets).Shows("accuracy", "avgKillTime", "killRatio"),
+            Mode("quickSpheres", "Quick Spheres", "View quick spheres", QuickSpheres.Presets).Shows("accuracy", "avgKillTime", "killRatio"),
         ],
         SkillNames = [.. Texts("skill", "flicking", "tracking", "aimStrafing", "clicking", "survival", "targetSwitching")],
         DifficultyNames = [.. Texts("difficulty", "easy", "medium", "hard", "custom")],
     });
 
     /// <param name="key">Begins the entries of the mode's texts.</param>
-    private static TrainingModeData Mode(string key, string name, RequestParametersPreset[] presets) => new()
+    /// <param name="view">The scene of which the menu shows a still.</param>
+    private static TrainingModeData Mode(string key, string name, string view, RequestParametersPreset[] presets) => new()
     {
         Name = name,
         NameStringRef = Text($"mode_{key}"),
         TargetStringRef = Text($"mode_{key}_targets"),
         ScoreStringRef = Text($"mode_{key}_score"),
-        Preview = new LevelStill(presets[0].Parameters.levelInfo.scene, 1168, 752),
+        Preview = new LevelStill(view, 1168, 752),
         ParametersPreset = presets,
     };
 

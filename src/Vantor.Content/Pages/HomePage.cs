@@ -8,7 +8,7 @@ namespace Vantor.Pages;
 
 static class HomePage
 {
-    static readonly Asset<Sprite> _view = new(() => new LevelStill("Gallery ring", 1920, 1080));
+    static readonly Asset<Sprite> _view = new(() => new LevelStill("View home", 1920, 1080));
 
     /// <returns>The line that tells who is connected.</returns>
     public static Label Add(Canvas canvas, MobileMainMenuController menu)

@@ -45,6 +45,11 @@ static class TrainingPage
         var button = surface.Object.Add<Button>(card => (card.Target, card.RingThickness) = (surface, 3));
         button.Selects(skill, training);
 
+        surface.Make<GradientPanel>("Dark", shade =>
+        {
+            (shade.Color, shade.ToColor, shade.TakesPointer) = (Palette.Panel.WithAlpha(0), Palette.Panel.WithAlpha(0.95f), false);
+            shade.Run(new(0, 0.44f), new(0, 0.8f));
+        }).Fill();
         surface.Picture(icon, 24).BottomLeft(20, 44);
         surface.Label(TrainingModes.All.Value.GetSkillModeStringRef(skill)!, Styles.Title).BottomLeft(56, 40);
         surface.Label(Text($"skill_{skill}_about"), Styles.Body.In(Palette.Text2)).BottomLeft(20, 16);

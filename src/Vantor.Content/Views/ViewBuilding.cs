@@ -1,0 +1,26 @@
+using System.Numerics;
+using Vantor.Engine;
+
+namespace Vantor.Views;
+
+/// <summary>For scenes that are only there to be photographed: the menu shows their stills.</summary>
+static class ViewBuilding
+{
+    public static void AddEye(this SceneBuilder scene, Vector3 position, Vector3 direction, float fieldOfView = 60) => scene.Add<Camera>("Eye", camera =>
+    {
+        camera.Object.Tag = "MainCamera";
+        camera.Transform.Position = position;
+        camera.Transform.Forward = direction;
+        camera.FieldOfView = fieldOfView;
+    });
+
+    /// <summary>A round target.</summary>
+    public static void AddBall(this SceneBuilder scene, Vector3 position, float size, Color color) => scene.Add("Target", target =>
+    {
+        var material = new Material(Shade.Target, color) { Name = "Target" };
+        target.Transform.Position = position;
+        target.Transform.LocalScale = new(size);
+        target.Add<BallRenderer>(b => b.Material = material);
+        target.Add<Glow>(g => (g.Material, g.Strength) = (material, 0.5f));
+    });
+}
