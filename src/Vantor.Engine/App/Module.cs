@@ -32,6 +32,9 @@ public abstract class Module
 
     protected virtual void OnDispose() { }
 
+    /// <summary>Asked in every frame in which a level waits to be opened; the loading page stays until all areas agree.</summary>
+    protected internal virtual bool IsReadyFor(Level level) => true;
+
     internal enum Turn { Installed, Input, BeforeFixedStep, FixedStep, BeforeUpdate, Animate, Layout, Draw, FrameEnd, Dispose }
 
     internal void Take(Turn turn)

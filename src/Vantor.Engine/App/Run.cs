@@ -188,6 +188,13 @@ public sealed class Run : IDisposable
         return ref _slots[index];
     }
 
+    internal bool IsReadyFor(Level level)
+    {
+        var isReady = true;
+        foreach (var module in _modules) isReady &= module.IsReadyFor(level);
+        return isReady;
+    }
+
     private void Take(Module.Turn turn)
     {
         foreach (var module in _modules) module.Take(turn);

@@ -16,9 +16,9 @@ public sealed class Display : IDisposable
     readonly GRContext _skia;
     readonly WorldPainter _world;
     readonly PicturePainter _pictures;
-    readonly List<Camera> _cameras = [];
     SKSurface? _surface;
-    readonly string? _cacheFolder;
+    readonly StillTaker _stills;
+    readonly BakeCache _cache;
     RenderTarget? _frame;
     (int Width, int Height) _size;
 
@@ -26,19 +26,19 @@ public sealed class Display : IDisposable
     public Display(Window window, string? cacheFolder = null)
     {
         _window = window;
-        _cacheFolder = cacheFolder;
         _gl = GL.GetApi(window.GetProcAddress);
         IsSoftware = _gl.GetStringS(StringName.Renderer).Contains("llvmpipe");
         // Asked for EGL's functions, a driver answers with addresses that do not work here.
         _skiaInterface = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : window.GetProcAddress(name));
         _skia = GRContext.CreateGl(_skiaInterface);
-        var cache = new BakeCache(cacheFolder);
-        _world = new WorldPainter(_gl, cache);
+        _cache = new BakeCache(cacheFolder);
+        _world = new WorldPainter(_gl, _cache);
         _pictures = new PicturePainter(_gl);
+        _stills = new StillTaker(_gl, _world, _cache, cacheFolder);
     }
 
     /// <summary>Whether the processor does the drawing, for want of a graphics card.</summary>
-    public bool IsSoftware { get; }
+    public bool IsSoftware { get; internal set; }
 
     /// <summary>Whether the last frame looks different from the one before; if not, nothing was drawn.</summary>
     public bool HasNewPicture { get; private set; }
@@ -51,19 +51,20 @@ public sealed class Display : IDisposable
     {
         var start = Stopwatch.GetTimestamp();
         using var _ = run.Enter();
-        Screen.Resize(_window.Width, _window.Height);
-        TakeStill(run);
+        Screen.Follow(_window);
+        _stills.Work(run);
         DrawTargets(run.Clock.Frame);
         if (!run.Interface.CoversWorld) DrawWorld();
         DrawFlat(run);
+        if (_cache.Trouble is { } trouble) Log.Once("bake cache", trouble);
         LastDrawTime = Stopwatch.GetElapsedTime(start);
     }
 
     /// <summary>Saves the frame just drawn as a PNG file. Call it before the window is swapped.</summary>
     public void SavePicture(string path)
     {
-        using var picture = ReadPicture(0, _window.Width, _window.Height);
-        Save(picture, path);
+        using var picture = PictureFile.Read(_gl, new FrameBuffer(0, _window.Width, _window.Height));
+        PictureFile.Save(picture, path);
     }
 
     public void Dispose()
@@ -75,34 +76,23 @@ public sealed class Display : IDisposable
         _gl.Dispose();
     }
 
+    internal Task<BakedLight> LightOf(SceneryModel place) => _cache.LightOf(place);
+
     void DrawWorld()
     {
         var quality = Screen.Quality;
-        var (width, height) = (_window.Width, _window.Height);
-        var smooths = quality.SmoothingPass && !IsSoftware;
-        var frame = smooths || quality.Samples > 1 ? FrameFor(width, height, quality.Samples) : null;
-        DrawCameras(null, frame?.Frame ?? 0, width, height, quality);
-        if (frame is null) return;
-        if (quality.Samples > 1) frame.CopyTo(0);
-        else _pictures.Smooth(frame);
-    }
-
-    /// <summary>Draws what the cameras of one target see, or those of the screen.</summary>
-    void DrawCameras(PictureTarget? target, uint frame, int width, int height, Quality quality)
-    {
-        _cameras.Clear();
-        foreach (var camera in Seen<Camera>.All)
-            if (camera.Target == target) _cameras.Add(camera);
-        _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
-
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        _gl.Viewport(0, 0, (uint)width, (uint)height);
-        if (_cameras.Count == 0)
+        var window = new FrameBuffer(0, _window.Width, _window.Height);
+        var factor = IsSoftware ? 1 : Screen.ResolutionFactor;
+        var smooths = quality.SmoothingPass && factor == 1 && !IsSoftware;
+        if (!smooths && factor == 1 && quality.Samples == 1)
         {
-            _gl.ClearColor(0, 0, 0, 1);
-            _gl.Clear(ClearBufferMask.ColorBufferBit);
+            _world.DrawCameras(null, window, quality);
+            return;
         }
-        foreach (var camera in _cameras) _world.Draw(camera, quality, frame);
+        var frame = FrameFor((int)MathF.Round(window.Width * factor), (int)MathF.Round(window.Height * factor), quality.Samples);
+        _world.DrawCameras(null, frame.Buffer, quality);
+        if (smooths) _pictures.Smooth(frame);
+        else frame.CopyTo(window);
     }
 
     void DrawTargets(long frame)
@@ -110,8 +100,8 @@ public sealed class Display : IDisposable
         foreach (var camera in Seen<Camera>.All)
         {
             if (camera.Target is not { } target || !target.TakeTurn(frame)) continue;
-            target.Uploaded ??= new RenderTarget(_gl, target.Width, target.Height, Quality.Levels[^1].Samples);
-            DrawCameras(target, target.Uploaded.Frame, target.Width, target.Height, Quality.Levels[^1]);
+            target.Uploaded ??= Uploads.Keep(new RenderTarget(_gl, target.Width, target.Height, Quality.Levels[^1].Samples));
+            _world.DrawCameras(target, target.Uploaded.Buffer, Quality.Levels[^1]);
             target.Uploaded.Resolve();
             target.Image?.Dispose();
             const uint texture2D = 0x0DE1, rgba8 = 0x8058;
@@ -119,47 +109,6 @@ public sealed class Display : IDisposable
             _skia.ResetContext();
             target.Image = SKImage.FromTexture(_skia, texture, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
-    }
-
-    /// <summary>Takes one of the stills that menus wait for.</summary>
-    void TakeStill(Run run)
-    {
-        if (LevelStill.Wanted is not [.., var still]) return;
-        LevelStill.Wanted.RemoveAt(LevelStill.Wanted.Count - 1);
-        var file = _cacheFolder is null ? null : Path.Combine(_cacheFolder, $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}.png");
-        if (file is null || !File.Exists(file) || SKImage.FromEncodedData(file) is not { } image)
-        {
-            using var level = new Run(new RunOptions { Game = run.Game, Seed = 1, FixedFrameTime = 1 / 60f });
-            Scenes.Load(still.Level);
-            Screen.Resize(still.Width, still.Height);
-            for (var i = 0; i < still.Frames; i++) level.Frame();
-            using var target = new RenderTarget(_gl, still.Width, still.Height, Quality.Levels[^1].Samples);
-            DrawCameras(null, target.Frame, still.Width, still.Height, Quality.Levels[^1]);
-            target.Resolve();
-            image = ReadPicture(target.Resolved, still.Width, still.Height);
-            if (file is not null) Save(image, file);
-        }
-        still.Show(image);
-    }
-
-    SKImage ReadPicture(uint frame, int width, int height)
-    {
-        var rows = new byte[width * height * 4];
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        _gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
-        _gl.ReadPixels<byte>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, rows);
-        // OpenGL's first row is the lowest.
-        var stride = width * 4;
-        var turned = new byte[rows.Length];
-        for (var row = 0; row < height; row++) rows.AsSpan((height - 1 - row) * stride, stride).CopyTo(turned.AsSpan(row * stride));
-        return SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), turned);
-    }
-
-    static void Save(SKImage picture, string path)
-    {
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(path);
-        data.SaveTo(file);
     }
 
     void DrawFlat(Run run)
@@ -196,5 +145,16 @@ public sealed class Drawing(Display display) : Module
 {
     public Display Display => display;
 
+    /// <summary>The light of a level's place takes its time when nobody has seen the place before.</summary>
+    protected internal override bool IsReadyFor(Level level)
+    {
+        if (level.Place is not { Uploaded: null } place) return true;
+        var light = display.LightOf(place);
+        // Where time is fixed, a load takes the same number of frames however long the light takes.
+        return light.IsCompleted || Run.Options.FixedFrameTime is not null;
+    }
+
     protected override void OnDraw() => display.Draw(Run);
+
+    protected override void OnDispose() => Uploads.Free();
 }

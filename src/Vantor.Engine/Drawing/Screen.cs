@@ -34,6 +34,16 @@ public static class Screen
         internal set => _state.Value.DotsPerInch = value;
     }
 
+    /// <summary>
+    /// Share of the screen's width and height in pixels in which the world is drawn; pages always have all of them.
+    /// A software driver draws all pixels whatever this says: stretching the picture takes it longer.
+    /// </summary>
+    public static float ResolutionFactor
+    {
+        get => _state.Value.ResolutionFactor;
+        set => _state.Value.ResolutionFactor = Math.Clamp(value, 0.25f, 1);
+    }
+
     /// <summary>Place of the present level in <see cref="Quality.Levels"/>.</summary>
     public static int QualityLevel
     {
@@ -43,6 +53,13 @@ public static class Screen
 
     /// <summary>What the present level draws.</summary>
     public static Quality Quality => Quality.Levels[QualityLevel];
+
+    internal static void Follow(Window window)
+    {
+        Resize(window.Width, window.Height);
+        RefreshRate = window.RefreshRate;
+        DotsPerInch = 96 * window.PixelDensity;
+    }
 
     internal static void Resize(int width, int height)
     {
@@ -56,6 +73,7 @@ public static class Screen
         public int Height = 720;
         public float RefreshRate = 60;
         public float DotsPerInch = 96;
+        public float ResolutionFactor = 1;
         public int QualityLevel = 2;
         public bool IsFullScreen;
     }

@@ -41,6 +41,12 @@ public abstract class Level
 {
     public abstract string Name { get; }
 
+    /// <summary>
+    /// The place it plays in. Named here, its light is worked out while the loading page still shows; otherwise the
+    /// level's first frame waits for it.
+    /// </summary>
+    public virtual SceneryModel? Place => null;
+
     protected abstract void Build(SceneBuilder scene);
 
     internal void BuildInto(SceneBuilder scene) => Build(scene);

@@ -376,10 +376,12 @@ internal sealed class World
             }
             // A frame at 0.9 lets the loading page be drawn before the work begins.
             else if (load.Progress < 0.9f) load.Progress = 0.9f;
-            else if (load.AllowActivation) Activate(load);
+            else if (IsReady(load) && load.AllowActivation) Activate(load);
         }
         _loads.RemoveAll(static load => load.IsDone);
     }
+
+    private bool IsReady(SceneLoad load) => FindLevel(load.Name, out _) is not { } level || _run.IsReadyFor(level);
 
     private void Activate(SceneLoad load)
     {

@@ -16,7 +16,13 @@ sealed class BakeCache(string? folder)
     /// <summary>Goes up when the way of baking changes.</summary>
     const int Edition = 1;
 
-    public BakedLight Light(SceneryModel model)
+    /// <summary>Why light can't be kept, if so.</summary>
+    public string? Trouble { get; private set; }
+
+    /// <summary>A place's light, which is worked out beside the game from the first call on.</summary>
+    public Task<BakedLight> LightOf(SceneryModel model) => model.Light ??= Task.Run(() => Light(model));
+
+    BakedLight Light(SceneryModel model)
     {
         var parts = new[] { model.Floor, model.Walls, model.Ceiling, model.Details };
         var values = Remember(Fingerprint(model, parts), parts.Sum(p => p.VertexCount) * 3, () => BakeLight(model, parts));
@@ -59,7 +65,7 @@ sealed class BakeCache(string? folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Once("bake cache", $"BakeCache >> Baked light can't be kept in {folder}: {error.Message}");
+            Trouble = $"BakeCache >> Baked light can't be kept in {folder}: {error.Message}";
             return bake();
         }
     }

@@ -93,7 +93,7 @@ static class LightBaker
                     var distance = MathF.Sqrt(square);
                     way /= distance;
                     var (arriving, leaving) = (Vector3.Dot(way, vertex.Normal), -Vector3.Dot(way, facing));
-                    if (arriving <= 0 || leaving <= 0 || tree.Cast(origin, way, distance - 0.06f, out _, out _)) continue;
+                    if (arriving <= 0 || leaving <= 0 || tree.IsBlocked(origin, way, distance - 0.06f)) continue;
                     sum += lamp.Light * (arriving * leaving * area / (MathF.PI * (square + area * 0.15f)));
                 }
         }
@@ -110,7 +110,7 @@ static class LightBaker
         {
             var aside = directions[i * directions.Length / SunRays] - new Vector3(0, 0, 0.6f);
             var way = Vector3.Normalize(sun.Direction + aside * sun.Softness);
-            if (!tree.Cast(vertex.Position + vertex.Normal * 0.01f, way, FarAway, out _, out _)) open++;
+            if (!tree.IsBlocked(vertex.Position + vertex.Normal * 0.01f, way, FarAway)) open++;
         }
         return sun.Light * (facing * open / SunRays);
     }

@@ -84,6 +84,9 @@ public sealed class SceneryModel : IAsset
     /// <summary>How much of the colour stays; the rest turns grey.</summary>
     public float Saturation { get; set; } = 0.68f;
 
+    /// <summary>Its light, once somebody has asked for it.</summary>
+    internal Task<BakedLight>? Light { get; set; }
+
     /// <summary>What the display keeps for this model.</summary>
     internal object? Uploaded { get; set; }
 }

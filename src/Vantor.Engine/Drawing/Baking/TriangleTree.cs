@@ -23,8 +23,14 @@ sealed class TriangleTree
         _nodes = [.. _nodeList];
     }
 
+    /// <summary>Whether anything stands in the way; the first triangle met is enough.</summary>
+    public bool IsBlocked(Vector3 origin, Vector3 direction, float maxDistance) => Cast(origin, direction, maxDistance, true, out _, out _);
+
     /// <summary>Meets the nearest triangle within a distance; tells one of its vertices.</summary>
-    public bool Cast(Vector3 origin, Vector3 direction, float maxDistance, out float distance, out int vertex)
+    public bool Cast(Vector3 origin, Vector3 direction, float maxDistance, out float distance, out int vertex) =>
+        Cast(origin, direction, maxDistance, false, out distance, out vertex);
+
+    bool Cast(Vector3 origin, Vector3 direction, float maxDistance, bool takesAny, out float distance, out int vertex)
     {
         distance = maxDistance;
         vertex = -1;
@@ -45,12 +51,15 @@ sealed class TriangleTree
             if (!(entry <= exit)) continue;
             if (node.Count == 0)
             {
-                waiting[count++] = node.Left;
-                waiting[count++] = node.Right;
+                // The nearer half comes first: what it holds often settles the matter.
+                var isForward = direction[node.Axis] > 0;
+                waiting[count++] = isForward ? node.Right : node.Left;
+                waiting[count++] = isForward ? node.Left : node.Right;
                 continue;
             }
             for (var i = node.First; i < node.First + node.Count; i++)
                 if (_triangles[i].Meets(origin, direction, ref distance)) vertex = _triangles[i].Vertex;
+            if (takesAny && vertex >= 0) return true;
         }
         return vertex >= 0;
     }
@@ -67,7 +76,7 @@ sealed class TriangleTree
             middleMax = Vector3.Max(middleMax, triangle.Middle);
         }
         var place = _nodeList.Count;
-        _nodeList.Add(new Node(min, max, first, count, 0, 0));
+        _nodeList.Add(new Node(min, max, first, count, 0, 0, 0));
         if (count <= TrianglesInLeaf) return place;
 
         var size = middleMax - middleMin;
@@ -75,11 +84,11 @@ sealed class TriangleTree
         _triangles.AsSpan(first, count).Sort((a, b) => a.Middle[axis].CompareTo(b.Middle[axis]));
         var left = Divide(first, count / 2);
         var right = Divide(first + count / 2, count - count / 2);
-        _nodeList[place] = new Node(min, max, 0, 0, left, right);
+        _nodeList[place] = new Node(min, max, 0, 0, left, right, axis);
         return place;
     }
 
-    readonly record struct Node(Vector3 Min, Vector3 Max, int First, int Count, int Left, int Right);
+    readonly record struct Node(Vector3 Min, Vector3 Max, int First, int Count, int Left, int Right, int Axis);
 
     readonly struct Triangle(Vector3 corner, Vector3 edge, Vector3 otherEdge, int vertex)
     {

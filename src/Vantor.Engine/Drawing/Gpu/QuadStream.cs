@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Quads that may change in every frame: four vertices each, drawn with one call.</summary>
-sealed unsafe class QuadStream<TVertex> where TVertex : unmanaged
+sealed unsafe class QuadStream<TVertex> : IDisposable where TVertex : unmanaged
 {
     readonly GL _gl;
     readonly uint _array;
@@ -41,6 +41,13 @@ sealed unsafe class QuadStream<TVertex> where TVertex : unmanaged
         _gl.BindVertexArray(_array);
         if (_waiting.Count > 0) Send();
         _gl.DrawElements(PrimitiveType.Triangles, (uint)_quads * 6, DrawElementsType.UnsignedInt, null);
+    }
+
+    public void Dispose()
+    {
+        _gl.DeleteVertexArray(_array);
+        _gl.DeleteBuffer(_vertices);
+        _gl.DeleteBuffer(_indices);
     }
 
     void Send()

@@ -2,6 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
+/// <summary>A frame buffer to draw into, and how many pixels it has.</summary>
+readonly record struct FrameBuffer(uint Number, int Width, int Height);
+
 /// <summary>A picture in the graphics driver's memory that can be drawn into, and read as a texture afterwards.</summary>
 sealed unsafe class RenderTarget : IDisposable
 {
@@ -40,26 +43,27 @@ sealed unsafe class RenderTarget : IDisposable
     public int Samples { get; }
     public uint Texture => _texture;
 
-    /// <summary>Number of the frame buffer to draw into.</summary>
-    public uint Frame => _frame;
+    /// <summary>Where to draw.</summary>
+    public FrameBuffer Buffer => new(_frame, Width, Height);
 
-    /// <summary>Number of the frame buffer that holds the finished picture.</summary>
-    public uint Resolved => _resolved;
+    /// <summary>Where the finished picture is.</summary>
+    public FrameBuffer Resolved => new(_resolved, Width, Height);
 
     public bool Fits(int width, int height, int samples) => Width == width && Height == height && Samples == samples;
 
     /// <summary>Brings the samples of each pixel together, so that the texture holds the picture.</summary>
     public void Resolve()
     {
-        if (Samples > 1) CopyTo(_resolved);
+        if (Samples > 1) Copy(_frame, Resolved);
     }
 
-    /// <summary>Copies the picture into another frame buffer of the same size; 0 is the window.</summary>
-    public void CopyTo(uint frame)
+    /// <summary>Copies the picture into another frame buffer, stretched to fill it.</summary>
+    public void CopyTo(FrameBuffer other)
     {
-        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _frame);
-        _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
-        _gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        var isStretched = (other.Width, other.Height) != (Width, Height);
+        // Samples can't be brought together and stretched at once.
+        if (isStretched) Resolve();
+        Copy(isStretched ? _resolved : _frame, other);
     }
 
     public void Dispose()
@@ -69,6 +73,14 @@ sealed unsafe class RenderTarget : IDisposable
         _gl.DeleteTexture(_texture);
         _gl.DeleteRenderbuffer(_depth);
         if (_color != 0) _gl.DeleteRenderbuffer(_color);
+    }
+
+    void Copy(uint from, FrameBuffer to)
+    {
+        var filter = (to.Width, to.Height) == (Width, Height) ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
+        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to.Number);
+        _gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, to.Width, to.Height, ClearBufferMask.ColorBufferBit, filter);
     }
 
     uint MakeBuffer(InternalFormat format)

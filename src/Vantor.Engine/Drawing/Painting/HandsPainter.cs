@@ -22,16 +22,16 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
     RenderTarget? _picture;
     ViewBlock _takenLight;
 
-    public void Draw(Camera camera, DrawList list, Quality quality, Surroundings? around, uint frame)
+    public void Draw(Camera camera, DrawList list, Quality quality, Surroundings? around, FrameBuffer buffer)
     {
         if (camera.Opacity <= 0 || list.Models.Count == 0) return;
-        var light = ViewBlock.ForHands(camera, list.View, around);
+        var light = ViewBlock.ForHands(buffer, list.View, around);
         CollectThings(list);
         if (quality.LiveHands && camera.Opacity >= 1) DrawAnew(list, quality, light);
         else if (IsPictureTrue(light, out var movement)) _pictures.Lay(_picture!, _relief.Bend(movement), camera.Opacity);
         else if (IsSteady() || camera.Opacity < 1)
         {
-            TakePicture(camera, list, quality, light, frame);
+            TakePicture(list, quality, light, buffer);
             _pictures.Lay(_picture!, _relief.Bend(Matrix4x4.Identity), camera.Opacity);
         }
         else DrawAnew(list, quality, light);
@@ -46,9 +46,9 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
         models.DrawPanes(list.Panes, quality, list.View.View);
     }
 
-    void TakePicture(Camera camera, DrawList list, Quality quality, in ViewBlock light, uint frame)
+    void TakePicture(DrawList list, Quality quality, in ViewBlock light, FrameBuffer buffer)
     {
-        var screen = camera.PixelSize;
+        var screen = new Vector2(buffer.Width, buffer.Height);
         _relief.Measure(_now, list.View, screen);
         var area = _relief.Area;
         var (width, height) = (RoundUp(area.Width), RoundUp(area.Height));
@@ -59,14 +59,14 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
         }
         _relief.PictureSize = new Vector2(width, height);
 
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _picture.Frame);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _picture.Buffer.Number);
         gl.Viewport(0, 0, (uint)width, (uint)height);
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit);
         DrawAnew(list, quality with { SmoothBodies = false }, light with { ViewProjection = _relief.Crop(light.ViewProjection) });
         _picture.Resolve();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        gl.Viewport(0, 0, (uint)screen.X, (uint)screen.Y);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer.Number);
+        gl.Viewport(0, 0, (uint)buffer.Width, (uint)buffer.Height);
         Remember(_now, _taken);
         _takenLight = light;
 

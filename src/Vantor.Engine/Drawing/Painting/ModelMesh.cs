@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>A mesh in the packed form in which the driver keeps it: 28 bytes a vertex.</summary>
-sealed class ModelMesh(GL gl, BakeCache cache)
+sealed class ModelMesh(GL gl, BakeCache cache) : IDisposable
 {
     readonly GpuMesh<Vertex> _mesh = new(gl,
         new VertexPart(3),
@@ -27,6 +27,8 @@ sealed class ModelMesh(GL gl, BakeCache cache)
         var end = part + 1 < starts.Length ? starts[part + 1] : _mesh.IndexCount;
         _mesh.DrawRange(starts[part], end - starts[part]);
     }
+
+    public void Dispose() => _mesh.Dispose();
 
     void Send(Mesh mesh)
     {

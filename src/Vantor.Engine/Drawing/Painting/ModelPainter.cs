@@ -122,5 +122,5 @@ sealed class ModelPainter(GL gl, BakeCache cache)
         return features;
     }
 
-    ModelMesh Sent(Mesh mesh) => (ModelMesh)(mesh.Uploaded ??= new ModelMesh(gl, cache));
+    ModelMesh Sent(Mesh mesh) => (ModelMesh)(mesh.Uploaded ??= Uploads.Keep(new ModelMesh(gl, cache)));
 }

@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Lit triangles sorted into cells of 16 metres, of which only those in view are drawn.</summary>
-sealed class SceneryMesh
+sealed class SceneryMesh : IDisposable
 {
     const float CellSize = 16;
 
@@ -56,6 +56,8 @@ sealed class SceneryMesh
         }
         if (count > 0) _mesh.DrawRange(first, count);
     }
+
+    public void Dispose() => _mesh.Dispose();
 
     static IEnumerable<List<int>> SortIntoCells(MeshBuilder source)
     {

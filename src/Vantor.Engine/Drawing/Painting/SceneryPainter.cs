@@ -23,7 +23,7 @@ sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
     /// <summary>Draws the place's thin lights, which need blending.</summary>
     public void DrawLines(SceneryModel model) => ribbons.Draw(Sent(model).Lines);
 
-    SceneryParts Sent(SceneryModel model) => (SceneryParts)(model.Uploaded ??= new SceneryParts(gl, model, cache, ribbons));
+    SceneryParts Sent(SceneryModel model) => (SceneryParts)(model.Uploaded ??= Uploads.Keep(new SceneryParts(gl, model, cache, ribbons)));
 
     void Draw(SceneryMesh? mesh, int features, in CameraView view)
     {
@@ -34,11 +34,11 @@ sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
 }
 
 /// <summary>What the display keeps for one place.</summary>
-sealed class SceneryParts
+sealed class SceneryParts : IDisposable
 {
     public SceneryParts(GL gl, SceneryModel model, BakeCache cache, RibbonPainter ribbons)
     {
-        var light = cache.Light(model);
+        var light = cache.LightOf(model).GetAwaiter().GetResult();
         Floor = SceneryMesh.Make(gl, model.Floor, light.Floor);
         Ceiling = SceneryMesh.Make(gl, model.Ceiling, light.Ceiling);
         var walls = new MeshBuilder();
@@ -52,4 +52,12 @@ sealed class SceneryParts
     public SceneryMesh? Walls { get; }
     public SceneryMesh? Ceiling { get; }
     public QuadStream<RibbonPainter.Corner> Lines { get; }
+
+    public void Dispose()
+    {
+        Floor?.Dispose();
+        Walls?.Dispose();
+        Ceiling?.Dispose();
+        Lines.Dispose();
+    }
 }

@@ -13,13 +13,13 @@ struct ViewBlock
     public Vector4 KeyDirection, KeyLight, LightAbove, LightBelow, RimLight, Sheen;
     public Vector4 Lines, Lamps, LampColor, LampMirrored;
 
-    public static ViewBlock For(Camera camera, in CameraView view, Surroundings? around, CeilingLamps? lamps)
+    public static ViewBlock For(FrameBuffer buffer, in CameraView view, Surroundings? around, CeilingLamps? lamps)
     {
         var block = new ViewBlock
         {
             ViewProjection = view.ViewProjection,
             Eye = new Vector4(view.Eye, 0),
-            Pixels = new Vector4(camera.PixelSize / 2, view.Zoom, 0),
+            Pixels = new Vector4(buffer.Width / 2f, buffer.Height / 2f, view.Zoom, 0),
             Zenith = new Vector4(0, 0, 0, 1),
         };
         if (around.IsAlive()) block.Take(around);
@@ -36,9 +36,9 @@ struct ViewBlock
     /// For things held in the hand everything is reckoned from the eye, as if the camera stood still at the
     /// middle of the world: so their light doesn't change as the player looks round.
     /// </summary>
-    public static ViewBlock ForHands(Camera camera, in CameraView view, Surroundings? around)
+    public static ViewBlock ForHands(FrameBuffer buffer, in CameraView view, Surroundings? around)
     {
-        var block = For(camera, view, around, null);
+        var block = For(buffer, view, around, null);
         block.ViewProjection = view.Projection;
         block.Eye = default;
         block.Haze.W = 0;

@@ -3,11 +3,12 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Draws what one camera sees into the frame buffer at hand.</summary>
+/// <summary>Draws what cameras see.</summary>
 sealed class WorldPainter
 {
     readonly GL _gl;
     readonly DrawList _list = new();
+    readonly List<Camera> _cameras = [];
     readonly ViewBuffer _viewBuffer;
     readonly SceneryPainter _scenery;
     readonly SkyPainter _sky;
@@ -29,9 +30,26 @@ sealed class WorldPainter
         _hands = new HandsPainter(gl, _models, _viewBuffer);
     }
 
+    /// <summary>Draws what the cameras of one target see, or those of the screen.</summary>
+    public void DrawCameras(PictureTarget? target, FrameBuffer buffer, Quality quality)
+    {
+        _cameras.Clear();
+        foreach (var camera in Seen<Camera>.All)
+            if (camera.Target == target) _cameras.Add(camera);
+        _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer.Number);
+        _gl.Viewport(0, 0, (uint)buffer.Width, (uint)buffer.Height);
+        if (_cameras.Count == 0)
+        {
+            _gl.ClearColor(0, 0, 0, 1);
+            _gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
+        foreach (var camera in _cameras) Draw(camera, quality, buffer);
+    }
+
     /// <summary>The order is that of what covers what: ground first, bright things last.</summary>
-    /// <param name="frame">The frame buffer that is being drawn into.</param>
-    public void Draw(Camera camera, Quality quality, uint frame)
+    void Draw(Camera camera, Quality quality, FrameBuffer buffer)
     {
         var around = Seen<Surroundings>.All is [.., var last] ? last : null;
         var model = FindScenery(camera);
@@ -40,12 +58,12 @@ sealed class WorldPainter
         PrepareState();
         if (camera.CarriesLight)
         {
-            _hands.Draw(camera, _list, quality, around, frame);
+            _hands.Draw(camera, _list, quality, around, buffer);
             DrawFire(camera, around);
             return;
         }
         Clear(camera, around);
-        _viewBuffer.Send(ViewBlock.For(camera, _list.View, around, model?.CeilingLamps));
+        _viewBuffer.Send(ViewBlock.For(buffer, _list.View, around, model?.CeilingLamps));
         DrawGround(camera, quality, around);
         _models.Draw(_list.Models, quality);
         _models.DrawPanes(_list.Panes, quality);

@@ -55,8 +55,21 @@ public static partial class SettingsUtils
 
     public static string GetCurrentQualityLevelname() => Quality.Levels[GetCurrentQualityLevel()].Name;
 
-    /// <summary>Applies a level. The window is always drawn in its own resolution: a smaller one saves nothing here.</summary>
-    public static void LoadQualityAndResolution(int level) => Screen.QualityLevel = level;
+    /// <summary>
+    /// Lets plain levels draw fewer pixels on dense screens. Usual monitors keep all of theirs: a target's edge must be sharp.
+    /// </summary>
+    public static float LoadresolutionScaling(int level)
+    {
+        const float dense = 240;
+        var scale = GetQualityDpiScale(level);
+        return Screen.ResolutionFactor = scale < 1 ? Math.Min(dense * scale / Screen.DotsPerInch, 1) : 1;
+    }
+
+    public static void LoadQualityAndResolution(int level)
+    {
+        Screen.QualityLevel = level;
+        LoadresolutionScaling(level);
+    }
 
     public static int LoadPresetQualityLevel()
     {

@@ -1,0 +1,70 @@
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Vantor.Engine;
+
+/// <summary>
+/// Takes the stills of levels that menus wait for: one at a time, each from a run of its own, while the menu goes on.
+/// </summary>
+sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, string? folder)
+{
+    LevelStill? _still;
+    Run? _level;
+
+    /// <summary>Does a small piece of the work; the light of places is worked out beside it.</summary>
+    public void Work(Run run)
+    {
+        if (_still is null)
+        {
+            if (LevelStill.Wanted is not [var next, ..]) return;
+            LevelStill.Wanted.RemoveAt(0);
+            if (FileOf(next) is { } file && File.Exists(file) && SKImage.FromEncodedData(file) is { } kept)
+            {
+                next.Show(kept);
+                return;
+            }
+            (_still, _level) = (next, Open(next, run));
+        }
+        using (_level!.Enter())
+        {
+            // Where time is fixed, pictures must not depend on how fast the machine is.
+            if (run.Options.FixedFrameTime is null && !IsLit()) return;
+            _still.Show(Take(_still));
+            Uploads.Free();
+        }
+        _level.Dispose();
+        (_still, _level) = (null, null);
+    }
+
+    static Run Open(LevelStill still, Run menu)
+    {
+        // A new run becomes the current one; the menu has to go on afterwards.
+        using var _ = menu.Enter();
+        var level = new Run(new RunOptions { Game = menu.Game, Seed = 1, FixedFrameTime = 1 / 60f });
+        Screen.Resize(still.Width, still.Height);
+        Scenes.Load(still.Level);
+        for (var i = 0; i < still.Frames; i++) level.Frame();
+        return level;
+    }
+
+    bool IsLit()
+    {
+        var isLit = true;
+        foreach (var scenery in Seen<Scenery>.All) isLit &= cache.LightOf(scenery.Model).IsCompleted;
+        return isLit;
+    }
+
+    SKImage Take(LevelStill still)
+    {
+        var finest = Quality.Levels[^1];
+        using var target = new RenderTarget(gl, still.Width, still.Height, finest.Samples);
+        world.DrawCameras(null, target.Buffer, finest);
+        target.Resolve();
+        var picture = PictureFile.Read(gl, target.Resolved);
+        if (FileOf(still) is { } file) PictureFile.Save(picture, file);
+        return picture;
+    }
+
+    string? FileOf(LevelStill still) =>
+        folder is null ? null : Path.Combine(folder, $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}.png");
+}
