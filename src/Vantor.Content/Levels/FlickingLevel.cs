@@ -12,6 +12,8 @@ sealed class FlickingLevel : Level
 {
     public override string Name => "S_Flicking";
 
+    public override SceneryModel Place => SphereTower.Model;
+
     protected override void Build(SceneBuilder scene)
     {
         LevelBasics.Add(scene, QuickSpheres.Presets, feet: default, direction: Vector3.UnitZ);

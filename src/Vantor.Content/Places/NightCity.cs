@@ -7,19 +7,20 @@ namespace Vantor.Places;
 static class NightCity
 {
     /// <summary>A model that takes the city's light.</summary>
-    public static SceneryModel Model(string name) => new()
+    public static SceneryModel Model(string name, float? mirrorHeight = null) => new()
     {
         Name = name,
+        MirrorHeight = mirrorHeight,
         Sun = new Sun(Vector3.Normalize(new(-0.10f, 0.60f, -0.78f)), new Vector3(0.95f, 0.90f, 0.95f), 0.05f),
         Sky = new SkyLight(new(0.21f, 0.235f, 0.385f), new(0.385f, 0.435f, 0.62f)),
         Bounce = new(0.14f, 0.16f, 0.26f),
     };
 
-    public static void AddAir(SceneBuilder scene) => scene.Add<Surroundings>("Surroundings", air =>
+    public static void AddAir(SceneBuilder scene, float hazeDensity = 0.02f, float lineHalfWidth = 0.012f) => scene.Add<Surroundings>("Surroundings", air =>
     {
         air._hasSky = true;
         air._haze = air._horizon = new Color(0.258f, 0.282f, 0.384f);
-        air._hazeDensity = 0.02f;
+        air._hazeDensity = hazeDensity;
         air._mostHaze = 0.93f;
         air._hazeBelow = new Color(0.126f, 0.140f, 0.216f);
         air._hazeBelowSoon = 2.6f;
@@ -31,7 +32,7 @@ static class NightCity
         air._lightBelow = new Vector3(0.156f, 0.163f, 0.231f);
         air._rimLight = new Vector3(0.355f, 0.382f, 0.498f);
         air._lines = new Color(0.109f, 0.126f, 0.191f);
-        air._lineHalfWidth = 0.012f;
+        air._lineHalfWidth = lineHalfWidth;
     });
 
     /// <summary>Sixty houses in a wide ring.</summary>

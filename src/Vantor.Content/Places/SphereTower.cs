@@ -5,83 +5,122 @@ using static Vantor.Engine.MeshBuilder;
 namespace Vantor.Places;
 
 /// <summary>
-/// A round tower top over a wide, empty court. Nothing stands between the player and whatever appears in the air round it,
-/// and what is behind that is dark and even in every direction.
+/// A slender tower in the middle of a wide, round court. Terraces rise round the court, far behind whatever appears in the
+/// air over it; what is behind a target is dark and even in every direction.
 /// </summary>
 static class SphereTower
 {
     /// <summary>Height of the court below the player's feet.</summary>
-    public const float Court = -12.3f;
+    public const float Court = -12.35f;
 
-    const float Radius = 3.1f, CourtRadius = 42, Street = -30;
+    const float TopRadius = 2.3f;
+    const float CourtRadius = 36, TerraceDepth = 4.4f, TerraceHeight = 2.9f;
+    const float GateWidth = 5;
+    const int Terraces = 3, Gates = 6, Spokes = 24, Sides = 96;
 
     static readonly Asset<SceneryModel> _model = new(Build);
+
+    /// <summary>Court and terraces as shots meet them.</summary>
+    static readonly Asset<Mesh> _bowl = new(() =>
+    {
+        var bowl = new MeshBuilder();
+        bowl.AddTurnedUpright(Vector3.Zero, [.. Enumerable.Range(0, Terraces).Reverse().SelectMany(Step), new(0, Court)], 48);
+        return bowl.Build("Bowl");
+
+        static Vector2[] Step(int number) =>
+            [new(RiserAt(number + 1), FootOf(number + 1)), new(RiserAt(number), FootOf(number + 1)), new(RiserAt(number), FootOf(number))];
+    });
+
+    public static SceneryModel Model => _model;
 
     public static void Add(SceneBuilder scene)
     {
         scene.Add("Tower", tower =>
         {
             tower.Add<Scenery>(s => s._model = _model);
-            AddDisc("Top", 0, Radius);
-            AddDisc("Court", Court, CourtRadius);
-
-            void AddDisc(string name, float height, float radius) => tower.Child(name, disc =>
+            tower.AddSolid("Bowl", "Floor", _bowl);
+            tower.Child("Top", top =>
             {
-                disc.Layer = Layers.Number("Floor");
-                disc.Transform.Position = new(0, height - 0.5f, 0);
-                disc.Add<CylinderCollider>(c => c.Radius = radius);
+                top.Layer = Layers.Number("Floor");
+                top.Transform.Position = new(0, -0.5f, 0);
+                top.Add<CylinderCollider>(c => c.Radius = TopRadius);
             });
         });
-        NightCity.AddAir(scene);
+        NightCity.AddAir(scene, hazeDensity: 0.015f, lineHalfWidth: 0.006f);
     }
+
+    static float RiserAt(int terrace) => CourtRadius + terrace * TerraceDepth;
+
+    static float FootOf(int terrace) => Court + terrace * TerraceHeight;
 
     static SceneryModel Build()
     {
-        var model = NightCity.Model("Sphere tower");
+        var model = NightCity.Model("Sphere tower", mirrorHeight: Court);
         AddTop(model);
         AddCourt(model);
-        NightCity.AddHouses(model, Street, static (_, chance) => 66 + chance * 40, static (_, chance) => -Street - 6 + chance * 19);
+        for (var terrace = 0; terrace < Terraces; terrace++) AddTerrace(model, terrace);
+        AddParapet(model);
+        NightCity.AddHouses(model, -30, static (_, chance) => 72 + chance * 44, static (_, chance) => 28 + chance * 24);
         return model;
     }
 
+    /// <summary>The stand: a dark disc with a lit rim on a column that widens towards both ends.</summary>
     static void AddTop(SceneryModel model)
     {
-        const int sides = 96;
-        model.Walls.Of(Color.Parse("#3F4770"), lines: 0.3f).AddTurnedUpright(Vector3.Zero,
-            [.. Enumerable.Range(0, 8).Select(i => new Vector2((Radius - 0.2f) * (7 - i) / 7f, 0))], sides, gridLines: 12);
-        model.Walls.Of(Color.Parse("#3C446A")).AddTurnedUpright(Vector3.Zero,
-            [new(Radius - 0.4f, -0.5f), new(Radius, -0.42f), new(Radius, 0.01f), new(Radius - 0.03f, 0.04f), new(Radius - 0.2f, 0.04f), new(Radius - 0.2f, 0)], sides);
-        model.Walls.AddTurnedUpright(new(0, Court, 0), [new(1.5f, 0), new(1.1f, 1.5f), new(1.1f, -Court - 1), new(Radius - 0.4f, -Court - 0.5f)], 32);
-        model.Lines.Add(new LightLine(LightLine.Circle(new(0, 0.045f, 0), Radius - 0.11f), 0.014f, new Color(0.50f, 0.55f, 0.70f, 0.9f),
-            new Color(0.18f, 0.20f, 0.25f), 0.34f));
+        const float rim = 0.24f;
+        model.Walls.Of(Color.Parse("#2E3454"), lines: 0.35f).AddTurnedUpright(Vector3.Zero,
+            [.. Enumerable.Range(0, 8).Select(i => new Vector2((TopRadius - rim) * (7 - i) / 7f, 0))], Sides, gridLines: Spokes / 2);
+        model.Walls.Of(Color.Parse("#2E3454")).AddTurnedUpright(Vector3.Zero,
+            [new(TopRadius - 0.5f, -0.5f), new(TopRadius, -0.30f), new(TopRadius, 0.03f), new(TopRadius - 0.03f, 0.06f),
+             new(TopRadius - rim + 0.03f, 0.06f), new(TopRadius - rim, 0.03f), new(TopRadius - rim, 0)], Sides);
+        var column = Enumerable.Range(0, 13).Select(i =>
+        {
+            var up = i / 12f;
+            return new Vector2(0.72f + 1.5f * MathF.Pow(1 - up, 8) + 1.05f * MathF.Pow(up, 9), Maths.Lerp(Court, -0.5f, up));
+        });
+        model.Walls.AddTurnedUpright(Vector3.Zero, [.. column], 32);
+        model.Lines.Add(new LightLine(LightLine.Circle(new(0, 0.065f, 0), TopRadius - rim / 2), 0.011f,
+            new Color(0.50f, 0.55f, 0.70f, 0.9f), new Color(0.06f, 0.07f, 0.10f), 0.2f));
     }
 
-    /// <summary>The court and the low wall round it, with a ring of light in six pieces on top.</summary>
+    /// <summary>Lines run from the tower outwards and, every four metres, round it: they tell how far away a target is.</summary>
     static void AddCourt(SceneryModel model)
     {
-        const int sides = 96, pieces = 6;
-        // Lines run every four metres, and from the middle out.
+        float[] radii = [36, 35.8f, 35.3f, 34.4f, 33, 31, 28, 25, 22, 19, 16, 13, 10.5f, 8.5f, 7, 5.6f, 4.4f, 3.4f, 2.7f, 2.2f, 1];
         model.Floor.Place = Matrix4x4.CreateScale(4);
-        model.Floor.Of(Color.Parse("#4E5785"), lines: 0.45f).AddTurnedUpright(new(0, Court / 4, 0),
-            [.. Enumerable.Range(0, 22).Select(i => new Vector2(CourtRadius / 4 * (21 - i) / 21f, 0))], sides, gridLines: 24);
+        model.Floor.Of(Color.Parse("#363D62"), lines: 0.5f).AddTurnedUpright(new(0, Court / 4, 0),
+            [.. radii.Select(radius => new Vector2(radius / 4, 0))], Sides, gridLines: Spokes);
         model.Floor.Place = Matrix4x4.Identity;
+    }
 
-        const float wall = 1;
-        model.Walls.Of(Color.Parse("#3C446A")).AddTurnedUpright(new(0, Court, 0),
-            [new(CourtRadius + 0.6f, -6), new(CourtRadius + 0.6f, wall), new(CourtRadius, wall), new(CourtRadius, wall / 2), new(CourtRadius, 0)], sides);
-        for (var i = 0; i < pieces; i++)
-            model.Lines.Add(new LightLine(Piece(i), 0.05f, new Color(0.42f, 0.47f, 0.62f, 0.8f), new Color(0.10f, 0.12f, 0.16f), 1.6f));
+    /// <summary>A wall with a broken ring of light at its foot, and the walk above it. Two posts stand at each gap.</summary>
+    static void AddTerrace(SceneryModel model, int number)
+    {
+        var (radius, foot, top) = (RiserAt(number), FootOf(number), FootOf(number + 1));
+        model.Walls.Of(Color.Parse("#424A76")).AddTurnedUpright(Vector3.Zero,
+            [new(RiserAt(number + 1), top), new(RiserAt(number + 1) - 0.4f, top), new(radius + 1.6f, top), new(radius + 0.06f, top), new(radius, top - 0.06f),
+             new(radius, top - 0.7f), new(radius, foot + 1.3f), new(radius, foot + 0.7f), new(radius, foot + 0.3f), new(radius, foot)], Sides);
 
-        static Vector3[] Piece(int number)
+        var halfGap = GateWidth / 2 / radius;
+        var fade = 1 - number * 0.18f;
+        for (var gate = 0; gate < Gates; gate++)
         {
-            const float gap = 0.06f;
-            var points = new Vector3[17];
-            for (var i = 0; i < points.Length; i++)
+            var angle = MathF.Tau * gate / Gates;
+            model.Lines.Add(new LightLine(LightLine.Arc(new(0, foot + 0.12f, 0), radius - 0.02f, angle + halfGap, angle + MathF.Tau / Gates - halfGap), 0.035f,
+                new Color(0.46f, 0.51f, 0.66f, 0.85f) * fade, new Color(0.13f, 0.15f, 0.21f) * fade, 1.1f));
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                var (sine, cosine) = MathF.SinCos(MathF.Tau / pieces * (number + Maths.Lerp(gap, 1 - gap, i / 16f)));
-                points[i] = new Vector3(cosine * (CourtRadius + 0.3f), Court + wall + 0.02f, sine * (CourtRadius + 0.3f));
+                model.Walls.Place = Matrix4x4.CreateRotationY(-angle - side * halfGap);
+                model.Walls.Of(Color.Parse("#343B5E")).AddBox(new(radius - 0.25f, (foot + top) / 2, 0), new(0.7f, top - foot, 0.6f), 0.05f);
             }
-            return points;
         }
+        model.Walls.Place = Matrix4x4.Identity;
+    }
+
+    static void AddParapet(SceneryModel model)
+    {
+        var (radius, foot) = (RiserAt(Terraces), FootOf(Terraces));
+        model.Walls.Of(Color.Parse("#3C446A")).AddTurnedUpright(Vector3.Zero,
+            [new(radius + 0.5f, -30), new(radius + 0.5f, foot + 0.9f), new(radius, foot + 0.9f), new(radius, foot + 0.4f), new(radius, foot)], Sides);
     }
 }

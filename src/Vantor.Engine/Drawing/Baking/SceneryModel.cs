@@ -29,12 +29,15 @@ public readonly record struct SkyLight(Vector3 Horizon, Vector3 Zenith, Vector3 
 public sealed record LightLine(Vector3[] Points, float HalfWidth, Color Color, Color Wash = default, float Reach = 0.3f)
 {
     /// <summary>A ring lying flat round the middle of the world, or round a point.</summary>
-    public static Vector3[] Circle(Vector3 center, float radius, int segments = 96)
+    public static Vector3[] Circle(Vector3 center, float radius, int segments = 96) => Arc(center, radius, 0, MathF.Tau, segments);
+
+    /// <summary>A piece of such a ring, between two angles from x towards z in radians.</summary>
+    public static Vector3[] Arc(Vector3 center, float radius, float from, float to, int segments = 24)
     {
         var points = new Vector3[segments + 1];
         for (var i = 0; i <= segments; i++)
         {
-            var (sine, cosine) = MathF.SinCos(MathF.Tau * (i % segments) / segments);
+            var (sine, cosine) = MathF.SinCos(Maths.Lerp(from, to, i / (float)segments));
             points[i] = center + new Vector3(cosine * radius, 0, sine * radius);
         }
         return points;
