@@ -16,6 +16,10 @@ static class SphereTower
     const float TopRadius = 2.3f;
     const float CourtRadius = 36, TerraceDepth = 4.4f, TerraceHeight = 2.9f;
     const float GateWidth = 5;
+
+    /// <summary>Surfaces run on behind the walls they meet, so that no gap shows where one is cut more finely.</summary>
+    const float Overlap = 0.3f;
+
     const int Terraces = 3, Gates = 6, Spokes = 24, Sides = 96;
 
     static readonly Asset<SceneryModel> _model = new(Build);
@@ -86,7 +90,7 @@ static class SphereTower
     /// <summary>Lines run from the tower outwards and, every four metres, round it: they tell how far away a target is.</summary>
     static void AddCourt(SceneryModel model)
     {
-        float[] radii = [36, 35.8f, 35.3f, 34.4f, 33, 31, 28, 25, 22, 19, 16, 13, 10.5f, 8.5f, 7, 5.6f, 4.4f, 3.4f, 2.7f, 2.2f, 1];
+        float[] radii = [CourtRadius + Overlap, CourtRadius - 0.1f, 35.8f, 35.3f, 34.4f, 33, 31, 28, 25, 22, 19, 16, 13, 10.5f, 8.5f, 7, 5.6f, 4.4f, 3.4f, 2.7f, 2.2f, 1];
         model.Floor.Place = Matrix4x4.CreateScale(4);
         model.Floor.Of(Color.Parse("#363D62"), lines: 0.5f).AddTurnedUpright(new(0, Court / 4, 0),
             [.. radii.Select(radius => new Vector2(radius / 4, 0))], Sides, gridLines: Spokes);
@@ -96,17 +100,17 @@ static class SphereTower
     /// <summary>A wall with a broken ring of light at its foot, and the walk above it. Two posts stand at each gap.</summary>
     static void AddTerrace(SceneryModel model, int number)
     {
-        var (radius, foot, top) = (RiserAt(number), FootOf(number), FootOf(number + 1));
+        var (radius, next, foot, top) = (RiserAt(number), RiserAt(number + 1), FootOf(number), FootOf(number + 1));
         model.Walls.Of(Color.Parse("#424A76")).AddTurnedUpright(Vector3.Zero,
-            [new(RiserAt(number + 1), top), new(RiserAt(number + 1) - 0.4f, top), new(radius + 1.6f, top), new(radius + 0.06f, top), new(radius, top - 0.06f),
-             new(radius, top - 0.7f), new(radius, foot + 1.3f), new(radius, foot + 0.7f), new(radius, foot + 0.3f), new(radius, foot)], Sides);
+            [new(next + Overlap, top), new(next - 0.1f, top), new(next - 0.4f, top), new(radius + 1.6f, top), new(radius, top),
+             new(radius, top - 0.7f), new(radius, foot + 1.3f), new(radius, foot + 0.7f), new(radius, foot + 0.3f), new(radius, foot)], CutsAtGates(radius));
 
         var halfGap = GateWidth / 2 / radius;
         var fade = 1 - number * 0.18f;
         for (var gate = 0; gate < Gates; gate++)
         {
             var angle = MathF.Tau * gate / Gates;
-            model.Lines.Add(new LightLine(LightLine.Arc(new(0, foot + 0.12f, 0), radius - 0.02f, angle + halfGap, angle + MathF.Tau / Gates - halfGap), 0.035f,
+            model.Lines.Add(new LightLine(LightLine.Arc(new(0, foot + 0.12f, 0), radius - 0.05f, angle + halfGap, angle + MathF.Tau / Gates - halfGap), 0.035f,
                 new Color(0.46f, 0.51f, 0.66f, 0.85f) * fade, new Color(0.13f, 0.15f, 0.21f) * fade, 1.1f));
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
@@ -115,6 +119,16 @@ static class SphereTower
             }
         }
         model.Walls.Place = Matrix4x4.Identity;
+    }
+
+    /// <summary>Round each post the walls are cut more finely: that is where their light changes.</summary>
+    static float[] CutsAtGates(float radius)
+    {
+        var posts = new float[Gates * 2 + 2];
+        var (round, halfGap) = (MathF.Tau * radius, GateWidth / 2);
+        for (var gate = 0; gate <= Gates; gate++)
+            (posts[gate * 2], posts[gate * 2 + 1]) = (round * gate / Gates - halfGap, round * gate / Gates + halfGap);
+        return [.. Cuts(round, 2.4f, posts).Select(way => way / round)];
     }
 
     static void AddParapet(SceneryModel model)

@@ -16,7 +16,10 @@ public sealed partial class MeshBuilder
 {
     /// <summary>Turns a profile of (radius, z) points about the z axis. Corners sharper than about 35 degrees stay sharp.</summary>
     /// <param name="gridLines">How many grid lines run across it from one end of the profile to the other.</param>
-    public void AddTurned(ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0)
+    public void AddTurned(ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0) => AddTurned(profile, EvenTurns(segments), gridLines);
+
+    /// <summary>The same, cut at chosen places: shares of a whole turn from 0 to 1.</summary>
+    public void AddTurned(ReadOnlySpan<Vector2> profile, float[] turns, float gridLines = 0)
     {
         var way = 0f;
         var count = profile.Length - 1;
@@ -32,15 +35,16 @@ public sealed partial class MeshBuilder
             var end = i < count - 1 ? Soften(normals[i + 1], normals[i]) : normals[i];
             var first = _vertices.Count;
             var next = way + Vector2.Distance(profile[i], profile[i + 1]);
-            for (var s = 0; s <= segments; s++)
+            foreach (var turn in turns)
             {
-                var (sine, cosine) = MathF.SinCos(MathF.Tau * (s % segments) / segments);
-                AddVertex(Round(profile[i]), Round(start), new Vector2(way, gridLines * s / segments));
-                AddVertex(Round(profile[i + 1]), Round(end), new Vector2(next, gridLines * s / segments));
+                // The end is the same place as the start, to the last bit.
+                var (sine, cosine) = MathF.SinCos(MathF.Tau * (turn % 1));
+                AddVertex(Round(profile[i]), Round(start), new Vector2(way, gridLines * turn));
+                AddVertex(Round(profile[i + 1]), Round(end), new Vector2(next, gridLines * turn));
 
                 Vector3 Round(Vector2 point) => new(cosine * point.X, sine * point.X, point.Y);
             }
-            for (var s = 0; s < segments; s++)
+            for (var s = 0; s + 1 < turns.Length; s++)
                 AddQuad(first + s * 2, first + s * 2 + 1, first + s * 2 + 3, first + s * 2 + 2);
             way = next;
         }
@@ -51,7 +55,10 @@ public sealed partial class MeshBuilder
 
     /// <summary>A profile of (radius, height) points turned about an upright axis through a point.</summary>
     public void AddTurnedUpright(Vector3 foot, ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0) =>
-        InPlace(Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(foot), profile, segments, gridLines);
+        AddTurnedUpright(foot, profile, EvenTurns(segments), gridLines);
+
+    public void AddTurnedUpright(Vector3 foot, ReadOnlySpan<Vector2> profile, float[] turns, float gridLines = 0) =>
+        InPlace(Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(foot), profile, turns, gridLines);
 
     /// <summary>A round bar between two points with cut edges.</summary>
     public void AddRod(Vector3 from, Vector3 to, float radius, float endRadius, float bevel, int segments = 20)
@@ -59,7 +66,7 @@ public sealed partial class MeshBuilder
         var length = Vector3.Distance(from, to);
         InPlace(Along(from, to),
             [new(0, 0), new(radius - bevel, 0), new(radius, bevel), new(endRadius, length - bevel), new(endRadius - bevel, length), new(0, length)],
-            segments);
+            EvenTurns(segments));
     }
 
     /// <summary>A bar between two points with round ends.</summary>
@@ -75,7 +82,7 @@ public sealed partial class MeshBuilder
         }
         profile[0].X = 0;
         profile[^1].X = 0;
-        InPlace(Along(from, to), profile, segments);
+        InPlace(Along(from, to), profile, EvenTurns(segments));
     }
 
     public void AddSphere(Vector3 center, float radius, int segments = 24, int rings = 14)
@@ -167,11 +174,13 @@ public sealed partial class MeshBuilder
         return rows;
     }
 
-    void InPlace(Matrix4x4 place, ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0)
+    void InPlace(Matrix4x4 place, ReadOnlySpan<Vector2> profile, float[] turns, float gridLines = 0)
     {
         var outer = Place;
         Place = place * outer;
-        AddTurned(profile, segments, gridLines);
+        AddTurned(profile, turns, gridLines);
         Place = outer;
     }
+
+    static float[] EvenTurns(int segments) => [.. Enumerable.Range(0, segments + 1).Select(i => i / (float)segments)];
 }

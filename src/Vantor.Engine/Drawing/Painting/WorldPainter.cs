@@ -59,7 +59,7 @@ sealed class WorldPainter
         if (camera.CarriesLight)
         {
             _hands.Draw(camera, _list, quality, around, buffer);
-            DrawFire(camera, around);
+            DrawFire(camera, around, buffer);
             return;
         }
         Clear(camera, around);
@@ -100,10 +100,10 @@ sealed class WorldPainter
     }
 
     /// <summary>The light at the muzzle lies over the weapon, which may be a picture without depth.</summary>
-    void DrawFire(Camera camera, Surroundings? around)
+    void DrawFire(Camera camera, Surroundings? around, FrameBuffer buffer)
     {
         if (_list.Air.Count == 0 || camera.Opacity <= 0) return;
-        _viewBuffer.Send(ViewBlock.For(camera, _list.View, around, null) with { Haze = default });
+        _viewBuffer.Send(ViewBlock.For(buffer, _list.View, around, null) with { Haze = default });
         _gl.Enable(EnableCap.Blend);
         _gl.Disable(EnableCap.DepthTest);
         _gl.DepthMask(false);
