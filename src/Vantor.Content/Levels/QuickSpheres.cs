@@ -41,6 +41,7 @@ public static class QuickSpheres
                 horizontalPercentageSpawnFrame = margin,
                 verticalPercentageSpawnFrame = margin,
                 lockPlayer = true,
+                bulletRegenPerKill = 1, // only misses bring the next reload nearer, which would cost whole draws
             },
         },
     };

@@ -7,6 +7,7 @@ public interface IScoreBaseTime
 }
 
 /// <summary>Goes by itself when its time is up; its colour runs along a gradient until then, and speed is worth points.</summary>
+[ExecutionOrder(-5)] // a shot finds the time of its own frame
 public sealed class TimeOutTarget : Target
 {
     [Authored] internal AudioClip? _timeOutSound;

@@ -89,6 +89,12 @@ internal sealed class PoolContainers
     {
         if (_containers.TryGetValue(key, out var container) && container.IsAlive())
             return;
+        // Containers go with their scene, and their keys must not hold it.
+        foreach (var (former, place) in _containers)
+        {
+            if (!place.IsAlive())
+                _containers.Remove(former);
+        }
         _containers[key] = new SceneObject($"Pool - {key}", PoolingSystem.RootObject).Transform;
     }
 

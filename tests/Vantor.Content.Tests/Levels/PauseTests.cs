@@ -1,0 +1,104 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Modes;
+using Vantor.Session;
+
+namespace Vantor.Levels.Tests;
+
+public sealed class PauseTests
+{
+    public static TheoryData<string, Action<Play>, Action<Play>> Ways => new()
+    {
+        { "escape", static play => play.Press(Key.Escape), static play => play.Press(Key.Escape) },
+        { "P", static play => play.Press(Key.P), static play => play.Press(Key.P) },
+        { "mouse", static play => play.Press(Key.Escape), static play => play.Click("Continue") },
+        { "gamepad", static play => play.Press(Key.Escape), static play => play.Press(GamepadButton.East) },
+        { "gamepad on a control", static play => play.Press(Key.Escape), static play =>
+        {
+            play.Press(GamepadButton.DpadDown);
+            play.Press(GamepadButton.South);
+        } },
+    };
+
+    [Theory]
+    [MemberData(nameof(Ways))]
+    public void The_game_stands_still_behind_the_pause_page_and_goes_on_after_it(string way, Action<Play> pause, Action<Play> goOn)
+    {
+        using var play = new Play("S_Flicking/easy");
+        play.Fire();
+        var session = (FlickGameController)play.Session;
+        play.Until(() => session.ActiveTargetCount == 1);
+        var sphere = Scenes.Find<Targets.TimeOutTarget>()!;
+
+        pause(play);
+        play.Frames(3);
+        var left = sphere.CurrentTime;
+        Assert.False(Pointer.IsCaptured, way);
+        play.Run.Input.MoveMouse(new(300, 0));
+        play.Seconds(5);
+        Assert.Equal(left, sphere.CurrentTime);
+
+        goOn(play);
+        play.Seconds(0.3);
+        Assert.True(Pointer.IsCaptured, way);
+        Assert.InRange(left - sphere.CurrentTime, 0.1f, 0.4f);
+        // What closed the page did not shoot, and the view is where it was.
+        play.Aim();
+        play.Fire();
+        Assert.Equal(0, session.ActiveTargetCount);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void A_restarted_level_begins_anew_and_leaves_nothing_behind()
+    {
+        using var play = new Play("S_Flicking/medium");
+        var former = new List<WeakReference>();
+        var components = 0;
+        for (var round = 0; round < 12; round++)
+        {
+            former.Add(PlayAndRestart(play));
+            if (round == 1) components = Scenes.FindAll<Component>(includeInactive: true).Count;
+        }
+        Assert.Equal(components, Scenes.FindAll<Component>(includeInactive: true).Count);
+        GC.Collect();
+        // The last one may still stand in a list that the next load clears.
+        Assert.All(former.SkipLast(1), session => Assert.Equal("", Leak.Trace(play.Run, session.Target)));
+        Assert.Empty(play.Errors);
+    }
+
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    private static WeakReference PlayAndRestart(Play play)
+    {
+        play.Fire();
+        play.Until(() => ((FlickGameController)play.Session).ActiveTargetCount == 2);
+        play.Aim();
+        play.Fire();
+        var session = new WeakReference(play.Session);
+        play.Press(Key.Escape);
+        play.Click("Restart");
+        play.Seconds(0.2);
+        Assert.NotSame(session.Target, play.Session);
+        Assert.Equal(GameController.GameStatus.NOT_STARTED, play.Session.Status);
+        Assert.Equal(1, Time.Scale);
+        Assert.True(Pointer.IsCaptured);
+        return session;
+    }
+
+    [Fact]
+    public void Leaving_keeps_the_settings_and_brings_the_menu()
+    {
+        using var play = new Play("S_Flicking/medium");
+        MobileScriptableObjectHolder.Settings.RawSensitivity = 2.5f;
+        play.Press(Key.Escape);
+        play.Click("Exit");
+        play.Until(() => Scenes.Active.Name == MobileScriptableObjectHolder.MenuScene);
+
+        Assert.True(MobileScriptableObjectHolder.Instance!.ExitFromPlay);
+        var file = PersistentString.LoadString(MobileScriptableObjectHolder.Instance.MobilePresets.InitalSettings.InitFileName);
+        Assert.Equal(2.5f, JsonNode.Parse(file!.Value!)["RunTimeSettingsData"]["RawSensitivity"].AsFloat);
+        Assert.False(Pointer.IsCaptured);
+        Assert.Empty(play.Errors);
+    }
+}

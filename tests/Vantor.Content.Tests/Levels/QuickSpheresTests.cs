@@ -1,0 +1,113 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Frontend;
+using Vantor.Modes;
+using Vantor.Session;
+
+namespace Vantor.Levels.Tests;
+
+public sealed class QuickSpheresTests
+{
+    [Fact]
+    public void A_session_runs_from_the_first_shot_to_its_results()
+    {
+        using var play = new Play("S_Flicking/medium", setup: request => request.levelInfo.numberOfDraws = 5);
+        var session = (FlickGameController)play.Session;
+
+        // The first shot starts the countdown; another one changes nothing.
+        play.Seconds(1);
+        Assert.Equal(GameController.GameStatus.NOT_STARTED, session.Status);
+        play.Fire();
+        Assert.Equal(GameController.GameStatus.STARTED, session.Status);
+        play.Seconds(1);
+        play.Fire();
+        play.Seconds(1.8);
+        Assert.Equal(0, session.ActiveTargetCount);
+
+        // A kill is worth 10 points less for every hundredth of a second since the last; a draw counts when it is over.
+        var shown = NextDraw(2);
+        ShootAt(0.4);
+        Assert.Equal(0, session.Score);
+        ShootAt(1);
+        Assert.Equal(9600 + 9400, session.Score);
+
+        // A miss counts while something is there to be hit. What nobody shoots goes by itself.
+        play.Fire();
+        shown = NextDraw(2);
+        ShootAt(0.5);
+        play.Run.Input.MoveMouse(new Vector2(0, 600));
+        play.Seconds(0.3);
+        play.Fire();
+        play.Until(() => session.ActiveTargetCount == 0, atMost: 1.1);
+        Assert.Equal(1.5, (play.Run.Clock.Frame - shown) / 60.0, 0.02);
+        Assert.Equal(19000 + 9500, session.Score);
+        play.Run.Input.MoveMouse(new Vector2(0, -600));
+
+        // Only one is left for the last draw.
+        shown = NextDraw(1);
+        play.Frames(5);
+        Assert.Equal(1, session.ActiveTargetCount);
+        ShootAt(0.4);
+        play.Seconds(0.6);
+        Assert.Equal(GameController.GameStatus.ENDED, session.Status);
+
+        play.Until(() => Scenes.Active.Name == MobileScriptableObjectHolder.MenuScene);
+        var results = MobileScriptableObjectHolder.Instance!;
+        Assert.True(results.EndScene);
+        Assert.Equal(38100, results.EndStats.score);
+        Assert.Equal(80, results.EndStats.accuracy, 0.001f);
+        Assert.Equal(80, results.EndStats.killRatio, 0.001f);
+        Assert.Equal(0.475f, results.EndStats.avgKillTime, 0.0001f);
+
+        var statistics = play.Posts[^1]["playData"]["statistics"];
+        Assert.Equal("qp-flick-spheres-2", play.Posts[^1]["playParams"]["levelInfo"]["game_mode"].AsText);
+        Assert.Equal([38100, 80, 0.475f, 80], new[] { "score", "accuracy", "avgKillTime", "killRatio" }.Select(key => MathF.Round(statistics[key].AsFloat, 4)));
+        Assert.Equal(2, play.Posts.Count);
+        Assert.Empty(play.Errors);
+
+        long NextDraw(int spheres)
+        {
+            play.Until(() => session.ActiveTargetCount == spheres, atMost: 1);
+            return play.Run.Clock.Frame;
+        }
+
+        void ShootAt(double seconds)
+        {
+            play.Aim();
+            play.Until(() => play.Run.Clock.Frame - shown >= seconds * 60 - 1);
+            play.Fire();
+        }
+    }
+
+    [Theory]
+    [InlineData("easy", 1)]
+    [InlineData("medium", 2)]
+    [InlineData("hard", 3)]
+    public void Every_sphere_of_every_difficulty_can_be_shot_and_the_same_seed_gives_the_same_score(string difficulty, int together)
+    {
+        var first = PlayAll(difficulty, together);
+        Assert.Equal(100, first.killRatio, 0.001f);
+        Assert.Equal(100, first.accuracy, 0.001f);
+        Assert.InRange(first.score, 30 * 9000, 30 * 10000);
+        Assert.Equal(first.score, PlayAll(difficulty, together).score);
+    }
+
+    private static MobileGameRunTimeScriptableObject.MobileUserStats PlayAll(string difficulty, int together)
+    {
+        using var play = new Play("S_Flicking/" + difficulty, seed: 11);
+        var session = (FlickGameController)play.Session;
+        play.Fire();
+        for (var draw = 0; draw < 30 / together; draw++)
+        {
+            play.Until(() => session.ActiveTargetCount == together);
+            while (session.ActiveTargetCount > 0)
+            {
+                play.Aim();
+                play.Fire();
+            }
+        }
+        play.Until(() => session.Status == GameController.GameStatus.ENDED, atMost: 1);
+        Assert.Empty(play.Errors);
+        return MobileScriptableObjectHolder.Instance!.EndStats;
+    }
+}
