@@ -21,7 +21,7 @@ sealed class FlickingLevel : Level
         var sampler = scene.Add<FOVSpawnHelper>("Sampler", s => s._targetBlockerMask = Layers.Mask("Default", "Scenery", "Floor", "TargetBlocker"));
         scene.AddSession<FlickGameController>(session =>
         {
-            session._targetPrefab = Spheres.Timed;
+            session._targetPrefab = TargetTemplates.TimedSphere;
             session._spawnPositionHelper = sampler;
         });
     }

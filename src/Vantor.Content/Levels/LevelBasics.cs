@@ -6,6 +6,7 @@ using Vantor.Localization;
 using Vantor.Parameters;
 using Vantor.Player;
 using Vantor.Session;
+using Vantor.Weapons;
 
 namespace Vantor.Levels;
 
@@ -30,6 +31,8 @@ static class LevelBasics
         scene.Add<AudioMixerManager>("Sound mixer");
         scene.Add<ScreenStateController>("Screen state");
         scene.AddPlayer(feet, direction);
+        scene.AddHitEffects();
+        scene.AddAimHud();
         SessionHud.Add(scene);
         PausePage.Add(scene);
     }

@@ -1,5 +1,6 @@
 using Vantor.Engine;
 using Vantor.Parameters;
+using Vantor.Weapons;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Levels;
@@ -25,7 +26,7 @@ public static class QuickSpheres
     {
         Parameters = new RequestParameters
         {
-            weapons = [Pistol()],
+            weapons = [WeaponRecords.Pistol()],
             levelInfo = new LevelInfo
             {
                 game_mode = $"qp-flick-spheres-{variant}",
@@ -44,18 +45,5 @@ public static class QuickSpheres
                 bulletRegenPerKill = 1, // only misses bring the next reload nearer, which would cost whole draws
             },
         },
-    };
-
-    static WeaponInfo Pistol() => new()
-    {
-        code = "pistol",
-        name = "Pistol",
-        weaponType = WeaponInfo.WeaponType.Pistol,
-        triggerMode = "SemiAuto",
-        autoReload = true,
-        currentAmmo = 12,
-        rateOfFire = 300,
-        reloadTime = 1.2f,
-        weaponDamagePerBullet = 100,
     };
 }

@@ -11,9 +11,9 @@ static class TargetTemplates
 {
     static readonly Asset<Material> _glowing = new(() => new Material(Shade.Target, Palette.Target) { Name = "Target" });
 
-    /// <summary>Cools down as its time runs out.</summary>
-    static readonly Asset<Gradient> _cooling = new(() => new Gradient(
-        (0, Color.Parse("#8C3B4E")), (0.3f, Color.Parse("#EE5A40")), (0.55f, Palette.Target), (1, Palette.Target)));
+    /// <summary>Fresh ones are green, those about to go red.</summary>
+    static readonly Asset<Gradient> _timeLeft = new(() => new Gradient(
+        (0, Color.Parse("#FF3B30")), (0.5f, Color.Parse("#FFC02E")), (1, Color.Parse("#38F09A"))));
 
     static readonly ParticleStyle _burst = new()
     {
@@ -36,7 +36,7 @@ static class TargetTemplates
     public static readonly Asset<TimeOutTarget> TimedSphere = new(() => Template.Make<TimeOutTarget>("Timed sphere", static (item, target) =>
     {
         item.AddSphere(target);
-        target._timeGradient = _cooling;
+        target._timeGradient = _timeLeft;
         target._timeOutSound = Sounds.TargetTimesOut;
         target._timeoutParticle = item.AddBurst("Ash", _ash, Color.Parse("#8C5A6A").WithAlpha(0.5f));
     }));
@@ -50,7 +50,7 @@ static class TargetTemplates
         item.Layer = Layers.Number("Target");
         item.Add<SphereCollider>(c => c.Surface = Substances.Target);
         target._renderer = item.Add<BallRenderer>(b => b.Material = _glowing);
-        item.Add<Glow>(g => g.Material = _glowing);
+        item.Add<Glow>(g => g.Source = target._renderer);
         item.AddVoice(target);
     }
 
@@ -62,7 +62,7 @@ static class TargetTemplates
         target._deflectSound = Sounds.Shield;
         target._missSound = Sounds.Miss;
         target._hitParticle = item.AddBurst("Burst", _burst, Palette.Target);
-        target._hitParticle.Object.Child("Flash").Add<ParticleEffect>(f => (f.Style, f.StartColor) = (_flash, Color.Parse("#FFB59C").WithAlpha(0.6f)));
+        target._hitParticle.Object.Child("Flash").Add<ParticleEffect>(f => (f.Style, f.StartColor) = (_flash, Color.White.WithAlpha(0.45f)));
         target._missParticle = item.AddBurst("Deflection", _burst with { Burst = 8 }, Color.Parse("#8FB4FF"));
     }
 
