@@ -22,7 +22,7 @@ public static class Catalogue
             new LandingLevel(), new HomeView(), new SpheresView(),
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
             new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
-            new HudLevel(),
+            new HudLevel(), new ResultsLevel(),
         ],
         FindTarget = LiveTargets.NearestToView,
         Templates = Guns.Templates,

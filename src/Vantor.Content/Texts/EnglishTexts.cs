@@ -35,6 +35,13 @@ internal static class EnglishTexts
         ["mode_quickSpheres_targets"] = "Spheres appear in draws, up to three at a time, and wait for no one.",
         ["mode_quickSpheres_score"] = "The sooner a draw is cleared, the more it scores.",
 
+        ["results_thisRun"] = "This run",
+        ["results_againstBest"] = "Against best",
+        ["results_newBest"] = "New best",
+        ["results_betterThan"] = "Better than {0} % of players",
+        ["results_up"] = "Up {0} since your last run",
+        ["results_down"] = "Down {0} since your last run",
+
         ["difficulty_easy"] = "Easy",
         ["difficulty_medium"] = "Medium",
         ["difficulty_hard"] = "Hard",

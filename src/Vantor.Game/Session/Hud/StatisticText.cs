@@ -34,7 +34,8 @@ internal static class StatisticText
         // Rounded once and then taken apart, so that a carry reaches the whole part: 66.96 is 67.0.
         var precision = Math.Clamp(settings.Precision, 0, 9);
         var unit = (long)Math.Pow(10, precision);
-        var rounded = precision == 0 ? (long)number : (long)Math.Round((double)number * unit);
+        // Without decimals what is left over is cut off, but for the hair's breadth that single precision falls short by.
+        var rounded = precision == 0 ? (long)Math.Round((double)number, 3) : (long)Math.Round((double)number * unit);
         var whole = rounded / unit;
         // The format parts thousands by a space, and writes it before shorter numbers too; 999 keeps it.
         var length = WriteWhole(text, whole, settings.StringFormat, keepsSpaces: whole > 998);

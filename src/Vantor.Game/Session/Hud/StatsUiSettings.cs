@@ -113,6 +113,9 @@ public sealed class StatsUiSettings
         TimeType = unit;
     }
 
+    /// <summary>The same in every respect, to be changed on its own.</summary>
+    public StatsUiSettings Copy() => (StatsUiSettings)MemberwiseClone();
+
     /// <summary>What a player reads: the entry of the table, else the plain title.</summary>
     public string GetTitle() => StringRef is { Exists: true } title ? title.Text : Title;
 

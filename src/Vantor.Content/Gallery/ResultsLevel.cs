@@ -1,0 +1,58 @@
+using Vantor.Engine;
+using Vantor.Frontend;
+using Vantor.Look;
+using Vantor.Menus;
+using Vantor.Pages;
+using Vantor.Session;
+using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
+
+namespace Vantor.Gallery;
+
+/// <summary>The results of a session that was better than the best before it.</summary>
+sealed class ResultsLevel : Level
+{
+    static readonly Asset<MobileGamePresetsScriptableObject> _modes = new(() => new()
+    {
+        ClickingLevels =
+        [
+            new TrainingModeData { ParametersPreset = [new()] }.Shows(
+                "accuracy", "avgKillTime", "avgTimeToTarget", "avgReactionTime", "avgCorrectionTime", "overshootPercentage", "undershootPercentage"),
+        ],
+    });
+
+    static readonly Asset<MobileGameRunTimeScriptableObject> _record = new(() => new() { APIstatus = APIStatus.GotPost });
+
+    public override string Name => "Gallery results";
+
+    protected override void Build(SceneBuilder scene)
+    {
+        var page = scene.Page("Results");
+        page.TopBar("Sphere clash");
+        var panel = page.AddResults();
+        (panel._mobileRunTimeData, panel._mobilePresetsData) = (_record, _modes);
+        panel.Object.Add<ResultsSample>();
+    }
+
+    sealed class ResultsSample : Component
+    {
+        protected override void OnStarted()
+        {
+            var panel = Get<StatsPanelController>()!;
+            panel.InitializeStatsPanelPreview(Foundation.Utils.TrainingSkills.Clicking, 0, Foundation.Utils.Difficulties.Easy);
+            _record.Value.ClickingLevels[0].ScoreData[0] = new MobileScoreData { user = Stats(13700, 92.3f, 0.431f, 0.302f, 0.214f, 0.096f, 11.8f, 7.2f) };
+            panel.ShowScore(new MobileScoreData { user = Stats(14200, 93.4f, 0.422f, 0.296f, 0.214f, 0.094f, 12.6f, 6.9f), percentile = 12, percentage_change = 2 });
+        }
+
+        private static MobileUserStats Stats(int score, float accuracy, float kill, float toTarget, float reaction, float correction, float over, float under) => new()
+        {
+            score = score,
+            accuracy = accuracy,
+            avgKillTime = kill,
+            avgTimeToTarget = toTarget,
+            avgReactionTime = reaction,
+            avgCorrectingTime = correction,
+            overshootPercentage = over,
+            undershootPercentage = under,
+        };
+    }
+}

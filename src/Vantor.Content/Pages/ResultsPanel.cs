@@ -1,0 +1,90 @@
+using Vantor.Engine;
+using Vantor.Levels;
+using Vantor.Look;
+using Vantor.Online;
+using Vantor.Session;
+using static Vantor.Pages.PageBuilding;
+
+namespace Vantor.Pages;
+
+/// <summary>A session's result: the score in its ring at the left, and all else that was measured at the right.</summary>
+static class ResultsPanel
+{
+    private const float TableWidth = 536, ValueEdge = 408, RowHeight = 59;
+
+    /// <summary>Adds the panel to a page. It shows the last session as soon as it is asked to.</summary>
+    public static StatsPanelController AddResults(this Piece page)
+    {
+        var (score, percentile, ring) = AddScore(page);
+        var table = AddTable(page);
+        return page.Object.Add<StatsPanelController>(panel =>
+        {
+            panel._scoreCalling = MobileAPIHelper.ScoreCalling.Last;
+            (panel._scoresStatsHolder, panel._percentileStatsHolder, panel._scoreRing) = (score, percentile, ring);
+            panel._statsPanelContainer = table;
+            panel._mobileRunTimeData = Records.RunTime;
+            panel._mobilePresetsData = TrainingModes.All;
+        });
+    }
+
+    private static (StatsHolder Score, StatsHolder Percentile, ScoreRing Ring) AddScore(Piece page)
+    {
+        var ring = page.Ring(440, 24, 0, 14).At(100, 120).Named("Score");
+        (ring.Gap, ring.Color, ring.UnlitColor) = (8, Palette.Go, Palette.Tint);
+        var end = ring.Dot(28, Palette.Page).Centre();
+        end.Dot(20, Color.White).Centre();
+
+        var newBest = ring.Label(Text("results_newBest"), Styles.Large.In(Palette.Go)).Centre(0, -94);
+        var figure = ring.Label("", Styles.Result).Centre(0, -32).Named("Figure");
+        var missing = ring.Label("–", Styles.Result.In(Palette.Disabled)).Centre(0, -32).Named("No score");
+        var waiting = ring.Ring(56, 6, 2, 5).Centre(0, -32).ComesIn(Motions.Waiting);
+        var standing = ring.Label("", Styles.Large).Centre(0, 42).Named("Standing");
+        var change = ring.Label("", Styles.Body.In(Palette.Text3)).Centre(0, 70).Named("Change");
+        change.Align = TextAlign.Center;
+
+        var score = ring.Object.Add<StatsHolder>(holder =>
+        {
+            holder._statsSettings.Precision = 0;
+            holder._countTime = 0.6f;
+            (holder._valueText, holder._overrideIcon, holder._spinner) = (figure, missing, waiting);
+        });
+        var percentile = standing.Object.Add<StatsHolder>(holder => holder._statsSettings.Precision = 0);
+        return (score, percentile, ring.Object.Add<ScoreRing>(view =>
+        {
+            (view._ring, view._end, view._newBest) = (ring, end, newBest.Object);
+            (view._standing, view._change) = (standing, change);
+            (view._betterThan, view._best) = (Text("results_betterThan"), Text("mode_best"));
+            (view._up, view._down) = (Text("results_up"), Text("results_down"));
+        }));
+    }
+
+    private static StatsPanelContainer AddTable(Piece page)
+    {
+        var panel = page.Panel().At(640, 96, 600, 488);
+        panel.Label(Text("results_thisRun"), Styles.Caption.In(Palette.Text3)).TopRight(32 + TableWidth - ValueEdge, 26);
+        var against = panel.Label(Text("results_againstBest"), Styles.Caption.In(Palette.Text3)).TopRight(32, 26);
+        var rows = panel.Column().At(32, 52).Width(TableWidth).Named("Statistics");
+        var row = AddRow(rows);
+        return rows.Object.Add<StatsPanelContainer>(table => (table._statsHolderTemplate, table._comparisonTitle) = (row, against));
+    }
+
+    /// <summary>What the rows are copied from: name, figure with its unit, and the way it is from the best.</summary>
+    private static StatsHolder AddRow(Piece rows)
+    {
+        var row = rows.Child("Statistic").Size(TableWidth, RowHeight).Hidden();
+        row.Line().Top().FillWidth();
+        var title = row.Label("", Styles.Body.In(Palette.Text2)).Left().Named("Title");
+        var value = row.Label("", Styles.Title).Right(TableWidth - ValueEdge).Named("Value");
+        var missing = row.Label("–", Styles.Title.In(Palette.Disabled)).Right(TableWidth - ValueEdge).Named("No value");
+        var unit = row.Label("", Styles.Caption.In(Palette.Text3)).Left(ValueEdge + 4).Named("Unit");
+        unit.Rect.Offset -= new System.Numerics.Vector2(0, 3);
+        var difference = row.Label("", Styles.Large).Right().Named("Difference").Hidden();
+        return row.Object.Add<StatsHolder>(holder =>
+        {
+            holder._manualControlHasValue = true;
+            holder._countTime = 0.6f;
+            (holder._titleText, holder._valueText, holder._suffixText, holder._overrideIcon) = (title, value, unit, missing);
+            (holder._differenceText, holder._gainColor, holder._lossColor, holder._sameColor) = (difference, Palette.Go, Palette.Loss, Palette.Text3);
+        });
+    }
+}

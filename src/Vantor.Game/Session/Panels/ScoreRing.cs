@@ -1,0 +1,68 @@
+using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
+
+namespace Vantor.Session;
+
+/// <summary>
+/// The broken ring round a score. It is lit as far as the score is ahead of other players or, where they are not known, of
+/// the player's own best.
+/// </summary>
+public sealed class ScoreRing : Component
+{
+    private const float FillTime = 0.6f;
+
+    [Authored] internal BrokenRing _ring = null!;
+    [Authored] internal Picture _end = null!; // the dot where the light ends
+    [Authored] internal SceneObject _newBest = null!;
+    [Authored] internal Label _standing = null!;
+    [Authored] internal Label _change = null!;
+    [Authored] internal LocalizedString _betterThan = new(); // {0} percent
+    [Authored] internal LocalizedString _best = new(); // {0} points
+    [Authored] internal LocalizedString _up = new(); // {0} percent
+    [Authored] internal LocalizedString _down = new();
+    private float _share;
+    private float _shown;
+
+    /// <param name="best">The best score before this one; 0 when there is none.</param>
+    /// <param name="answer">What the statistics service says about the score.</param>
+    /// <param name="note">Why it says nothing.</param>
+    public void Show(int score, int best, MobileScoreData? answer, string? note)
+    {
+        var ahead = answer is { user.score: > 0 } ? 100 - answer.percentile : 0;
+        _newBest.SetActive(best > 0 && score > best);
+        _share = ahead > 0 ? ahead / 100f : best > 0 ? MathF.Min(1, (float)score / best) : score > 0 ? 1 : 0;
+        _shown = 0;
+        Write(_standing, ahead > 0 ? _betterThan : _best, ahead > 0 ? $"{ahead}" : Utils.ToFigure(best), isShown: ahead > 0 || best > 0);
+        var change = answer?.percentage_change ?? 0;
+        Write(_change, change > 0 ? _up : _down, $"{Math.Abs(change)}", isShown: change != 0);
+        if (note is not null)
+        {
+            _change.Text = note;
+            _change.Object.SetActive(true);
+        }
+        Draw();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_shown >= 1) return;
+        _shown = Mouse.WentDown(MouseButton.Left) ? 1 : MathF.Min(1, _shown + Time.UnscaledDelta / FillTime);
+        Draw();
+    }
+
+    private static void Write(Label label, LocalizedString text, string figure, bool isShown)
+    {
+        label.Object.SetActive(isShown);
+        if (!isShown) return;
+        text.Arguments = [figure];
+        label.Text = text.Text;
+    }
+
+    private void Draw()
+    {
+        var lit = _share * (1 - MathF.Pow(1 - _shown, 3));
+        _ring.Lit = lit * _ring.Segments;
+        _end.Object.SetActive(lit is > 0 and < 1);
+        var (sine, cosine) = MathF.SinCos(lit * MathF.Tau);
+        _end.Rect.Offset = new Vector2(sine, cosine) * (_ring.Rect.Size.X - _ring.Thickness) / 2;
+    }
+}

@@ -1,0 +1,183 @@
+namespace Vantor.Session;
+
+/// <summary>
+/// One statistic in the menus: title, value and unit, and how far it is from the player's best. Without a value there is a
+/// placeholder or an icon, and a turning ring while one is on its way.
+/// </summary>
+public sealed class StatsHolder : Component
+{
+    [Authored] internal StatsUiSettings _statsSettings = new();
+    [Authored] internal bool _manualControlHasValue; // the owner says whether there is a value; not the value itself
+    [Authored] internal float _countTime; // seconds in which a new value counts up; a click ends it
+    [Authored] internal bool _hideTitle;
+    [Authored] internal Label? _titleText;
+    [Authored] internal Label? _valueText;
+    [Authored] internal Label? _suffixText;
+    [Authored] internal Piece? _overrideIcon;
+    [Authored] internal Piece? _spinner;
+    [Authored] internal Picture? _background;
+    [Authored] internal Color _defaultColor = Color.White;
+    [Authored] internal Color _highlightColor = Color.White;
+    [Authored] internal Label? _differenceText;
+    [Authored] internal Color _gainColor = Color.White;
+    [Authored] internal Color _lossColor = Color.White;
+    [Authored] internal Color _sameColor = Color.White;
+    private bool _isHeightLight;
+    private float _counted = 1; // share of the value that is shown
+
+    /// <summary>Shows another statistic.</summary>
+    public StatsUiSettings Settings
+    {
+        get => _statsSettings;
+        set
+        {
+            _statsSettings = value;
+            ShowTitle();
+            ShowState();
+        }
+    }
+
+    public string VariableKey => _statsSettings.VariableKey;
+
+    public string Title
+    {
+        get => _statsSettings.Title;
+        set
+        {
+            _statsSettings.Title = value;
+            ShowTitle();
+        }
+    }
+
+    public float? Value
+    {
+        get => _statsSettings.Value;
+        set
+        {
+            _statsSettings.Value = value ?? 0;
+            if (!_manualControlHasValue) _statsSettings.HasValue = value is not null;
+            _counted = _countTime > 0 ? 0 : 1;
+            ShowState();
+        }
+    }
+
+    public bool HasValue
+    {
+        get => _statsSettings.HasValue;
+        set
+        {
+            _statsSettings.HasValue = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>The value is on its way.</summary>
+    public bool IsWaiting
+    {
+        get => _statsSettings.IsWaiting;
+        set
+        {
+            _statsSettings.IsWaiting = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>Without a value, an icon shows in place of the placeholder.</summary>
+    public bool UseOverrideIcon
+    {
+        get => _statsSettings.UseOverrideIcon;
+        set
+        {
+            _statsSettings.UseOverrideIcon = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>Shown in place of a missing value.</summary>
+    public string OverrideText
+    {
+        get => _statsSettings.OverrideText;
+        set
+        {
+            _statsSettings.OverrideText = value;
+            ShowState();
+        }
+    }
+
+    public bool IsHeightLight
+    {
+        get => _isHeightLight;
+        set
+        {
+            _isHeightLight = value;
+            if (_background.IsAlive()) _background.Color = value ? _highlightColor : _defaultColor;
+        }
+    }
+
+    // Duration and missed distance are better when they are smaller.
+    private bool IsLessBetter =>
+        _statsSettings.StatType == StatsUiSettings.StatistickType.Time || VariableKey.EndsWith("shootPercentage", StringComparison.Ordinal);
+
+    /// <summary>Shows how far the value is from an earlier one, or nothing when either is missing.</summary>
+    public void Compare(float? earlier)
+    {
+        if (!_differenceText.IsAlive()) return;
+        var isKnown = earlier >= 0 && _statsSettings is { HasValue: true, Value: >= 0 };
+        _differenceText.Object.SetActive(isKnown);
+        if (!isKnown) return;
+
+        var difference = _statsSettings.Value - earlier!.Value;
+        Span<char> text = stackalloc char[StatisticText.Longest];
+        var written = StatisticText.Write(text, _statsSettings, MathF.Abs(difference), difference < 0 ? "−" : "+");
+        var isSame = written.IndexOfAnyInRange('1', '9') < 0;
+        _differenceText.SetText(isSame ? "0" : written);
+        _differenceText.Color = isSame ? _sameColor : difference < 0 == IsLessBetter ? _gainColor : _lossColor;
+    }
+
+    protected override void OnCreated()
+    {
+        IsHeightLight = _isHeightLight;
+        Settings = _statsSettings;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_counted >= 1) return;
+        _counted = Mouse.WentDown(MouseButton.Left) ? 1 : MathF.Min(1, _counted + Time.UnscaledDelta / _countTime);
+        ShowValue();
+    }
+
+    private static void Switch(Piece? piece, bool isShown)
+    {
+        if (piece.IsAlive()) piece.Object.SetActive(isShown);
+    }
+
+    private void ShowTitle()
+    {
+        if (!_titleText.IsAlive()) return;
+        _titleText.Text = _statsSettings.GetTitle();
+        _titleText.Object.SetActive(!_hideTitle);
+    }
+
+    private void ShowState()
+    {
+        var settings = _statsSettings;
+        settings.SetValueTextFormat();
+        var showsIcon = settings is { HasValue: false, IsWaiting: false, UseOverrideIcon: true };
+        var showsText = !settings.IsWaiting && !showsIcon;
+        Switch(_spinner, settings.IsWaiting);
+        Switch(_overrideIcon, showsIcon);
+        Switch(_valueText, showsText);
+        Switch(_suffixText, showsText && settings is { HasValue: true, Value: >= 0, UseSuffix: true });
+        if (_suffixText.IsAlive()) _suffixText.SetText(settings.SuffixString.AsSpan().TrimStart());
+        ShowValue();
+    }
+
+    private void ShowValue()
+    {
+        if (!_valueText.IsAlive()) return;
+        Span<char> text = stackalloc char[StatisticText.Longest];
+        var value = _statsSettings.Value * (1 - MathF.Pow(1 - _counted, 3));
+        _valueText.SetText(StatisticText.Write(text, _statsSettings, _statsSettings.HasValue ? value : null));
+    }
+}

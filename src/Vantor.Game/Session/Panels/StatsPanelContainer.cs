@@ -1,0 +1,103 @@
+using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
+
+namespace Vantor.Session;
+
+/// <summary>Lists a session's statistics beside their names: those that the mode has chosen, the first seven of them.</summary>
+public sealed class StatsPanelContainer : Component
+{
+    private const int MaxStats = 7;
+
+    [Authored] internal StatsHolder _statsHolderTemplate = null!; // switched off, below the piece that the others go to
+    [Authored] internal Piece? _comparisonTitle;
+    private readonly List<StatsHolder> _statsHolders = [];
+    private bool _isWaiting;
+    private bool _isHidden;
+    private bool _hasValue;
+
+    /// <summary>The cells in use.</summary>
+    public IReadOnlyList<StatsHolder> StatsHolders => _statsHolders;
+
+    public bool IsWaiting
+    {
+        get => _isWaiting;
+        set
+        {
+            _isWaiting = value;
+            foreach (var holder in _statsHolders) (holder.IsWaiting, holder.HasValue) = (value, !value);
+        }
+    }
+
+    public bool IsHidden
+    {
+        get => _isHidden;
+        set
+        {
+            _isHidden = value;
+            foreach (var holder in _statsHolders) (holder.UseOverrideIcon, holder.HasValue) = (true, !value);
+        }
+    }
+
+    public bool HasValue
+    {
+        get => _hasValue;
+        set
+        {
+            _hasValue = value;
+            AllowCurrentValue(value);
+        }
+    }
+
+    public void AllowCurrentValue(bool isAllowed)
+    {
+        foreach (var holder in _statsHolders) holder.HasValue = isAllowed;
+    }
+
+    /// <summary>Shows the statistics of a session.</summary>
+    /// <param name="presets">What the mode says of each statistic, in their fixed order.</param>
+    /// <param name="best">The player's best session before it, to compare with.</param>
+    public void SetUserStats(MobileUserStats stats, IReadOnlyList<StatsUiSettings> presets, MobileUserStats? best = null)
+    {
+        foreach (var holder in _statsHolders)
+        {
+            holder.Object.SetActive(false); // it stays until the frame ends
+            holder.Object.Destroy();
+        }
+        _statsHolders.Clear();
+        for (var i = 0; i < presets.Count && _statsHolders.Count < MaxStats; i++)
+            if (presets[i].UseStats) AddCell(presets[i].Copy(), ValueOf(stats, i));
+
+        HasValue = stats is { score: >= 1, accuracy: > 0 };
+        if (_comparisonTitle.IsAlive()) _comparisonTitle.Object.SetActive(HasValue && best is not null);
+        var cell = 0;
+        for (var i = 0; i < presets.Count && cell < _statsHolders.Count; i++)
+            if (presets[i].UseStats) _statsHolders[cell++].Compare(best is null ? null : ValueOf(best, i));
+    }
+
+    private static float ValueOf(MobileUserStats stats, int index) => index switch
+    {
+        0 => stats.accuracy,
+        1 => stats.criticalAccuracy,
+        2 => stats.avgKillTime,
+        3 => stats.killRatio,
+        4 => stats.avgTimeToTarget,
+        5 => stats.avgReactionTime,
+        6 => stats.undershootPercentage,
+        7 => stats.overshootPercentage,
+        8 => stats.avgCorrectingTime,
+        9 => stats.firstShotAccuracy,
+        10 => stats.avgMovementReactionTime,
+        11 => stats.dps,
+        12 => stats.firstShotUndershootPercentage,
+        13 => stats.firstShotOvershootPercentage,
+        _ => throw new ArgumentOutOfRangeException(nameof(index), index, null),
+    };
+
+    private void AddCell(StatsUiSettings settings, float value)
+    {
+        var holder = _statsHolderTemplate.Copy(_statsHolderTemplate.Object.Parent);
+        holder.Settings = settings;
+        holder.Value = value;
+        holder.Object.SetActive(true);
+        _statsHolders.Add(holder);
+    }
+}
