@@ -1,8 +1,10 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Levels;
 using Vantor.Places;
 using Vantor.Player;
 using Vantor.Targets;
+using Vantor.Weapons;
 
 namespace Vantor.Gallery;
 
@@ -25,6 +27,8 @@ sealed class WalkLevel : Level
 
     protected override void Build(SceneBuilder scene)
     {
+        scene.AddMenuController();
+        scene.AddAimHud();
         RangeHall.Add(scene);
         scene.AddPlayer(feet: default, direction: Vector3.UnitZ);
         scene.Add<TargetReturn>("Targets", targets =>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Targets;
@@ -28,7 +29,10 @@ static class FirstPerson
             m._controller = walker;
             m._groundMask = Layers.Mask("Default", "Scenery", "Floor", "InvisibleFloor");
         });
-        var inventory = body.Add<GunSelection>(i => i._gunParent = hands.Sway.Transform);
+        var stride = AddSteps(body, movement);
+        var hand = hands.Sway.Child("Hand");
+        hand.Add<CarryingHand>(h => (h._movement, h._stride) = (movement, stride));
+        var inventory = body.Add<GunSelection>(i => i._gunParent = hand.Transform);
         var owner = body.Add<GunOwner>(o =>
         {
             o._aimOrigin = eye.Transform;
@@ -49,7 +53,6 @@ static class FirstPerson
             v._raycastRect = sight;
             v.aimOrigin = eye.Transform;
             v._weaponCamera = hands.Camera;
-            v._gunSpring = hands.Sway;
             v._adsTarget = hands.Sight;
         });
         var player = body.Add<PlayerController>(p =>
@@ -72,6 +75,23 @@ static class FirstPerson
         camera._characterHeightOffset = -0.15f;
     }
 
+    static Stride AddSteps(SceneObject body, PlayerMovement movement)
+    {
+        var feet = body.Child("Feet");
+        var sound = feet.Add<FootStepsAudio>(f =>
+        {
+            f._audioSource = feet.Add<AudioSource>();
+            f._footClips = [.. Sounds.Footsteps.Select(step => step.Value)];
+            (f._jumpClip, f._landClip) = (Sounds.Footsteps[0], Sounds.Footsteps[2]);
+        });
+        feet.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([sound._audioSource], true, AudioMixerType.Player));
+        movement.OnJump.Bind(sound, static s => s.Jump());
+        movement.OnLand.Bind(sound, static s => s.Land());
+        var stride = feet.Add<Stride>(s => s._movement = movement);
+        stride.OnStep.Bind(sound, static s => s.FootStep());
+        return stride;
+    }
+
     static SceneObject AddEye(SceneObject pitch)
     {
         var eye = pitch.Child("Eye");
@@ -81,7 +101,7 @@ static class FirstPerson
     }
 
     /// <summary>A second camera sees only what the player holds and draws it over the world.</summary>
-    static (Camera Camera, GunSpring Sway, Transform Sight) AddHands(SceneObject eye, SceneObject yaw, SceneObject pitch)
+    static (Camera Camera, SceneObject Sway, Transform Sight) AddHands(SceneObject eye, SceneObject yaw, SceneObject pitch)
     {
         var hands = eye.Child("Hands");
         hands.Layer = Layers.Number("Player");
@@ -95,7 +115,8 @@ static class FirstPerson
             c.Background = CameraBackground.LowerCameras;
             c.CarriesLight = true;
         });
-        var sway = hands.Child("Sway").Add<GunSpring>(s => (s._yrotator, s._xrotator) = (yaw.Transform, pitch.Transform));
+        var sway = hands.Child("Sway");
+        sway.Add<GunSpring>(s => (s._yrotator, s._xrotator) = (yaw.Transform, pitch.Transform));
         var sight = hands.Child("Sight").Transform;
         sight.LocalPosition = new Vector3(0, 0, 0.34f);
         return (camera, sway, sight);

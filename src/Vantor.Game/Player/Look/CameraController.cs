@@ -33,6 +33,7 @@ public class CameraController : Component
 
     private readonly List<ICameraOffsetProvider> _cameraOffsetProviders = [];
     private readonly List<RayHit> _hits = [];
+    private PlayerCrosshair _crosshair = null!;
     private PlayerSensitivityProvider _playerSensitivityProvider = null!;
     private GyroSensitivityProvider _gyroSensitivityProvider = null!;
     private Vector3 _lastKnowDir = Vector3.UnitZ;
@@ -89,6 +90,7 @@ public class CameraController : Component
         _adsFov = fov;
         if (spriteADS) _camera.LayerMask = _spriteADSCullingMask;
         _currentADSDistance = spriteADS ? _spriteAdsDistance : _normalAdsDistance;
+        _crosshair.Aim(spriteADS, alwaysUseCrosshair, HideCrosshairOnADS);
     }
 
     public virtual void DisableAds()
@@ -96,10 +98,12 @@ public class CameraController : Component
         _adsEnabled = false;
         _camera.LayerMask = _normalCullingMask;
         _currentADSDistance = _normalAdsDistance;
+        _crosshair.Lower();
     }
 
     protected override void OnStarted()
     {
+        _crosshair = new PlayerCrosshair();
         _playerSensitivityProvider = new PlayerSensitivityProvider(_player);
         _gyroSensitivityProvider = new GyroSensitivityProvider();
         Bus.Listen<bool>(EventNames.TOGGLE_PAUSE, this, TogglePause);

@@ -3,62 +3,30 @@ using Vantor.Weapons;
 
 namespace Vantor.Player;
 
-/// <summary>
-/// The view through the player's own eyes: the weapon in the hand, which comes up until the eye looks through its sight,
-/// and the sounds of their steps.
-/// </summary>
+/// <summary>The view through the player's own eyes: the weapon in the hand, which comes up until the eye looks through its sight.</summary>
+[ExecutionOrder(40)] // when the hand has moved
 public sealed class FirstPersonPlayerView : PlayerView
 {
     private const float SwitchTime = 0.3f;
     private const float RunTurnSpeed = 15;
 
     [Authored] internal Camera _weaponCamera = null!; // draws nothing but what the player holds
-    [Authored] internal GunSpring _gunSpring = null!; // the weapons hang below it
-    [Authored] internal Transform _adsTarget = null!; // where the sight comes to rest
-    [Authored] internal AudioSource? _loopAudioSource, _oneShotAudioSource;
-    [Authored] internal AudioClip? _walkLoop, _runLoop, _crouchLoop, _jumpClip, _landClip;
+    [Authored] internal Transform _adsTarget = null!; // where the sight comes to rest, below that camera
     private ScopeMaterial? _currentScopeMaterial;
     private Quaternion _runTurn = Quaternion.Identity;
     private float _adsLerpVal;
-    private bool _scoping;
 
     /// <summary>Decides whether the sight's own crosshair hides; none leaves it to the weapon.</summary>
     public bool? HideScopeMaterialOverride { get; set; }
-
-    public override bool Scoping
-    {
-        get => _scoping;
-        set
-        {
-            if (_scoping == value) return;
-            _scoping = value;
-            // A hand that aims neither bobs nor sways.
-            if (_animator.IsAlive()) _animator.Enabled = !value;
-        }
-    }
 
     public override void ToggleScopeMaterial(bool enable)
     {
         if (_currentScopeMaterial.IsAlive()) _currentScopeMaterial.HideCrosshair = HideScopeMaterialOverride ?? !enable;
     }
 
-    protected override void OnStarted()
-    {
-        base.OnStarted();
-        Movement.OnJump.Add(() => PlayOnce(_jumpClip));
-        Movement.OnLand.Add(() => PlayOnce(_landClip));
-        if (_loopAudioSource.IsAlive()) _loopAudioSource.Volume = 0.05f;
-    }
-
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_animator.IsAlive())
-        {
-            _animator.SetBool("Grounded", Movement.IsGrounded);
-            _animator.SetFloat("Speed", Movement.GroundSpeed, _animationDampTime, Time.Delta);
-        }
-        UpdateSteps();
         if (_owner.GunSelection.ActiveWeapon is { } weapon) MoveWeapon(weapon);
     }
 
@@ -89,9 +57,7 @@ public sealed class FirstPersonPlayerView : PlayerView
     {
         var isAimed = weapon.ADSActive;
         if (weapon.View.Animator is { } animator && animator.IsAlive()) animator.SetBool("ADS", isAimed);
-        _adsLerpVal = Maths.MoveTowards(_adsLerpVal, isAimed ? 1 : 0, _adsSpeed * Time.Delta);
-        _gunSpring.Enabled = !isAimed;
-        if (isAimed) _gunSpring.Transform.LocalRotation = Quaternion.Slerp(_gunSpring.Transform.LocalRotation, Quaternion.Identity, _adsLerpVal);
+        if (!isAimed || !IsComingOut(weapon)) _adsLerpVal = Maths.MoveTowards(_adsLerpVal, isAimed ? 1 : 0, _adsSpeed * Time.Delta);
         // Through a flat scope one sees no weapon.
         _weaponCamera.Enabled = _adsLerpVal < 1 || !weapon.Parameters.attachment.spriteAds;
 
@@ -112,37 +78,23 @@ public sealed class FirstPersonPlayerView : PlayerView
             ? (offset.LocalPosition, offset.LocalRotation)
             : (default, Quaternion.Identity);
 
+    /// <summary>The place below the swaying hand where the sight stands quite still before the eye.</summary>
     private (Vector3 Position, Quaternion Rotation) AimedPose(GunFunctionality weapon)
     {
-        if (weapon.View.StaticScopeCenter is not { } center || !center.IsAlive())
-            return (_adsTarget.LocalPosition, _adsTarget.LocalRotation);
-        var rotation = _adsTarget.LocalRotation * Quaternion.Inverse(center.LocalRotation);
-        return (_adsTarget.LocalPosition - Vector3.Transform(center.LocalPosition, rotation), rotation);
+        var hand = weapon.Transform.Parent!;
+        var back = Quaternion.Inverse(hand.Rotation);
+        var (place, rotation) = (hand.InverseTransformPoint(_adsTarget.Position), back * _adsTarget.Rotation);
+        if (weapon.View.StaticScopeCenter is not { } center || !center.IsAlive()) return (place, rotation);
+        rotation *= Quaternion.Inverse(center.LocalRotation);
+        return (place - Vector3.Transform(center.LocalPosition, rotation), rotation);
     }
+
+    private static bool IsComingOut(GunFunctionality weapon) =>
+        weapon.View.Animator is { } animator && animator.IsAlive() && animator.IsInState("Unhide");
 
     private void FadeGlass(GunFunctionality weapon)
     {
         if (!_currentScopeMaterial.IsAlive()) _currentScopeMaterial = weapon.Scope.OrNone()?.View.OrNone()?.Material;
         if (_currentScopeMaterial.IsAlive()) _currentScopeMaterial.OpacityLerpValue = 1 - _adsLerpVal;
-    }
-
-    private void UpdateSteps()
-    {
-        if (!_loopAudioSource.IsAlive()) return;
-        if (_gamePaused || !Movement.IsGrounded || Movement.GroundSpeed <= 0.2f)
-        {
-            _loopAudioSource.Pause();
-            return;
-        }
-        _loopAudioSource.Clip = Movement.IsSprinting ? _runLoop : Movement.IsCrouching ? _crouchLoop : _walkLoop;
-        _loopAudioSource.Loop = true;
-        if (!_loopAudioSource.IsPlaying) _loopAudioSource.Play();
-    }
-
-    private void PlayOnce(AudioClip? clip)
-    {
-        if (_gamePaused || clip is null || !_oneShotAudioSource.IsAlive()) return;
-        _oneShotAudioSource.Pitch = Run.Current.EffectsRandom.Range(0.9f, 1.1f);
-        _oneShotAudioSource.PlayOneShot(clip);
     }
 }

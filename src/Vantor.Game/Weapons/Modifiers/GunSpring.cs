@@ -3,10 +3,8 @@ namespace Vantor.Weapons;
 /// <summary>Lets the weapon lag behind when the view turns, as if it hung on a spring.</summary>
 public sealed class GunSpring : Component
 {
-    private const float MostOffset = 0.3f, RestVelocity = 0.01f, RestOffset = 0.01f;
-
     [Authored] internal Transform _yrotator = null!, _xrotator = null!; // whose yaw and pitch it follows
-    [Authored] internal float _rotateamount = 10; // degrees for each unit of offset
+    [Authored] internal float _rotateamount = 2.4f; // the most it ever lags, in degrees
     [Authored] internal float _speed = 1;
     private Vector3 _startRotation;
     private Spring _yaw, _pitch;
@@ -14,8 +12,14 @@ public sealed class GunSpring : Component
     protected override void OnStarted()
     {
         _startRotation = Transform.LocalEulerAngles;
-        _yaw.Angle = _yrotator.LocalEulerAngles.Y;
-        _pitch.Angle = _xrotator.LocalEulerAngles.X;
+        OnEnabled();
+    }
+
+    // What it did not see does not swing it.
+    protected override void OnEnabled()
+    {
+        _yaw = new Spring(_yrotator.LocalEulerAngles.Y);
+        _pitch = new Spring(_xrotator.LocalEulerAngles.X);
     }
 
     protected override void OnUpdate()
@@ -25,18 +29,32 @@ public sealed class GunSpring : Component
         Transform.LocalEulerAngles = _startRotation + new Vector3(_pitch.Offset, _yaw.Offset, 0) * _rotateamount;
     }
 
-    private struct Spring
+    /// <summary>Steps of its own make it swing alike at any frame rate.</summary>
+    private struct Spring(float angle)
     {
-        public float Angle, Offset;
-        private float _velocity;
+        private const float Step = 1 / 480f;
+        private const float Stiffness = 190, Damping = 24;
+
+        /// <summary>Degrees a second at which it lags by half of the most.</summary>
+        private const float HalfwaySpeed = 120;
+
+        private float _angle = angle;
+        private float _velocity, _rest;
+
+        /// <summary>-1 to 1.</summary>
+        public float Offset { get; private set; }
 
         public void Follow(float angle, float time)
         {
-            var change = Maths.DeltaAngle(angle, Angle);
-            Angle = angle;
-            _velocity = (_velocity - change - 1.1f * Offset) * 0.8f;
-            Offset = Math.Clamp(Offset + time * _velocity, -MostOffset, MostOffset);
-            if (Math.Abs(_velocity) < RestVelocity && Math.Abs(Offset) < RestOffset) _velocity = Offset = 0;
+            if (time <= 0) return;
+            var speed = Maths.DeltaAngle(_angle, angle) / time;
+            _angle = angle;
+            var pull = -speed / (HalfwaySpeed + MathF.Abs(speed));
+            for (_rest += time; _rest >= Step; _rest -= Step)
+            {
+                _velocity += (Stiffness * (pull - Offset) - Damping * _velocity) * Step;
+                Offset += _velocity * Step;
+            }
         }
     }
 }
