@@ -17,7 +17,7 @@ sealed class TargetsLevel : Level
     protected override void Build(SceneBuilder scene)
     {
         scene.Add<SingletonParameters>("Request", request =>
-            request._parameters.weapons = [WeaponRecords.Pistol(), WeaponRecords.Rifle()]);
+            request._parameters.weapons = [WeaponRecords.Pistol(), WeaponRecords.Shotgun(), WeaponRecords.Rifle(), WeaponRecords.Beam()]);
         scene.Add<AudioMixerManager>("Mixer");
         RangeHall.Add(scene);
         scene.AddPlayer(feet: default, direction: Vector3.UnitZ);

@@ -1,17 +1,14 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Weapons;
 
 namespace Vantor.Models;
 
-/// <summary>Puts weapons into the player's hands: a second camera sees only them and draws them over the world.</summary>
+/// <summary>Puts a weapon into hands that only show it: a second camera sees only them and draws them over the world.</summary>
 static class HeldThings
 {
     /// <summary>The layer "Weapon", which only the second camera sees.</summary>
     public const int Layer = 9;
-
-    static readonly Asset<Material> _metal = new(() => new Material(Shade.Polished) { Name = "Weapon" });
-
-    static readonly Asset<Material> _glass = new(() => new Material(Shade.Glass, new Color(0.36f, 0.66f, 0.80f, 0.30f)) { Name = "Sight glass" });
 
     public static void AddRifle(SceneObject eye)
     {
@@ -30,16 +27,15 @@ static class HeldThings
             rifle.Layer = Layer;
             rifle.Transform.LocalPosition = new(0.140f, -0.200f, 0.255f);
             rifle.Transform.LocalEulerAngles = new(-2, -4.3f, 1.7f);
-            rifle.Add<MeshRenderer>(r =>
-            {
-                r.Mesh = RifleModel.Mesh;
-                r.Material = _metal;
-            });
-            rifle.Child("Glass", glass =>
-            {
-                glass.Layer = Layer;
-                glass.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (RifleModel.Glass, _glass));
-            });
+            rifle.Shows(RifleModel.Mesh, GunMaterials.Metal);
+            rifle.Child("Hand").Shows(RifleModel.Hand, GunMaterials.Metal);
+            var sight = rifle.Child("Sight");
+            sight.Transform.LocalPosition = RifleModel.Rail;
+            sight.Shows(SightModels.RedDot, GunMaterials.Metal);
+            sight.Child("Glass").Shows(SightModels.RedDotGlass, GunMaterials.Glass);
         });
     }
+
+    static void Shows(this SceneObject part, Mesh mesh, Material material) =>
+        part.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, material));
 }

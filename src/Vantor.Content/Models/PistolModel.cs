@@ -5,13 +5,15 @@ using static Vantor.Engine.MeshBuilder;
 namespace Vantor.Models;
 
 /// <summary>
-/// The pistol with the hand that holds it. In metres; the barrel lies on the z axis, the grip behind the middle.
+/// The pistol and the hand that holds it. In metres; the barrel lies on the z axis, the grip behind the middle.
 /// Side views are lists of (z, y) points.
 /// </summary>
 static class PistolModel
 {
     public static readonly Vector3 Muzzle = new(0, 0.002f, 0.120f);
     public static readonly Vector3 Port = new(0.010f, 0.014f, 0.020f);
+
+    public static readonly Vector3 Rail = new(0, 0.0155f, -0.040f);
 
     /// <summary>Between the rear sights, on the line to the front one.</summary>
     public static readonly Vector3 Sight = new(0, 0.0215f, -0.066f);
@@ -37,7 +39,6 @@ static class PistolModel
         return model.Build("Pistol slide", occlusionReach: 0.02f);
     });
 
-    /// <summary>The frame, the barrel and the hand.</summary>
     public static readonly Asset<Mesh> Frame = new(() =>
     {
         var model = new MeshBuilder();
@@ -51,8 +52,14 @@ static class PistolModel
             [new(-0.076f, -0.018f), new(-0.098f, -0.112f), new(-0.058f, -0.122f), new(-0.026f, -0.024f)], 0.009f), -0.0142f, 0.0142f, 0.005f);
         model.Of(GunFinishes.Dark).AddOutline(Rounded(
             [new(-0.102f, -0.110f), new(-0.104f, -0.121f), new(-0.056f, -0.131f), new(-0.054f, -0.120f)], 0.003f), -0.0150f, 0.0150f, 0.002f);
-        AddHand(model);
         return model.Build("Pistol", occlusionReach: 0.04f);
+    });
+
+    public static readonly Asset<Mesh> Hand = new(() =>
+    {
+        var model = new MeshBuilder();
+        AddHand(model);
+        return model.Build("Pistol hand", occlusionReach: 0.04f);
     });
 
     static void AddGuard(MeshBuilder model)

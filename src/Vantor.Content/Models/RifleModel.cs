@@ -5,31 +5,43 @@ using static Vantor.Engine.MeshBuilder;
 namespace Vantor.Models;
 
 /// <summary>
-/// The rifle with the hand that steadies it. In metres; the barrel points along z, the grip is near the middle.
+/// The rifle and the hand that steadies it. In metres; the barrel points along z, the grip is near the middle.
 /// Side views are lists of (z, y) points.
 /// </summary>
 static class RifleModel
 {
+    public static readonly Vector3 Muzzle = new(0, 0.034f, 0.700f);
+    public static readonly Vector3 Port = new(0.024f, 0.044f, 0.110f);
+    public static readonly Vector3 Rail = new(0, 0.0815f, 0.162f);
+
+    /// <summary>In the notch behind, on the line to the front post.</summary>
+    public static readonly Vector3 Sight = new(0, 0.0890f, -0.050f);
+
     public static readonly Asset<Mesh> Mesh = new(() =>
     {
         var model = new MeshBuilder();
         AddReceiver(model);
         AddHandguard(model);
         AddBarrel(model);
-        AddSight(model);
         AddMagazineAndStock(model);
-        AddHand(model);
         return model.Build("Rifle", occlusionReach: 0.05f);
     });
 
-    /// <summary>The pane in the sight's frame.</summary>
-    public static readonly Asset<Mesh> Glass = new(() =>
+    public static readonly Asset<Mesh> Hand = new(() =>
     {
-        var pane = new MeshBuilder();
-        pane.AddPane(
-            [new(-0.0145f, 0.096f), new(-0.0172f, 0.105f), new(-0.0172f, 0.1225f), new(-0.0120f, 0.1302f),
-             new(0.0120f, 0.1302f), new(0.0172f, 0.1225f), new(0.0172f, 0.105f), new(0.0145f, 0.096f)], 0.178f);
-        return pane.Build("Sight glass");
+        var model = new MeshBuilder();
+        AddHand(model);
+        return model.Build("Rifle hand", occlusionReach: 0.04f);
+    });
+
+    /// <summary>The notch behind and a bright tip on the front post, for who aims without a sight.</summary>
+    public static readonly Asset<Mesh> IronSight = new(() =>
+    {
+        var model = new MeshBuilder();
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            model.Of(GunFinishes.Dark).AddBox(new(side * 0.0062f, 0.0868f, -0.050f), new(0.0050f, 0.0120f, 0.010f), 0.0008f);
+        model.Of(GunFinishes.SightDot).AddBox(new(0, 0.0880f, 0.5450f), new(0.0042f, 0.0050f, 0.003f), 0.0006f);
+        return model.Build("Rifle sight");
     });
 
     static void AddReceiver(MeshBuilder model)
@@ -91,21 +103,6 @@ static class RifleModel
         model.Of(GunFinishes.BrightSteel);
         for (var rib = 0; rib < 3; rib++)
             model.AddRod(new(0, 0.034f, 0.632f + rib * 0.018f), new(0, 0.034f, 0.640f + rib * 0.018f), 0.0146f, 0.0146f, 0.0012f);
-    }
-
-    /// <summary>A low base and a thin frame that holds the glass.</summary>
-    static void AddSight(MeshBuilder model)
-    {
-        model.Of(GunFinishes.Dark).AddOutline(Rounded(
-            [new(0.118f, 0.078f), new(0.118f, 0.090f), new(0.128f, 0.0965f), new(0.196f, 0.0965f), new(0.206f, 0.090f), new(0.206f, 0.078f)], 0.003f),
-            -0.0160f, 0.0160f, 0.0025f);
-        model.AddRod(new(0.0150f, 0.0885f, 0.150f), new(0.0210f, 0.0885f, 0.150f), 0.0060f, 0.0055f, 0.001f, 14);
-        model.AddRod(new(-0.0150f, 0.0885f, 0.180f), new(-0.0185f, 0.0885f, 0.180f), 0.0045f, 0.0045f, 0.001f, 12);
-        model.Of(GunFinishes.Steel).AddSection(Rounded(
-            [new(-0.0165f, 0.094f), new(-0.0200f, 0.104f), new(-0.0200f, 0.124f), new(-0.0135f, 0.1335f), new(0.0135f, 0.1335f),
-             new(0.0200f, 0.124f), new(0.0200f, 0.104f), new(0.0165f, 0.094f), new(0.0140f, 0.094f), new(0.0172f, 0.105f),
-             new(0.0172f, 0.1225f), new(0.0120f, 0.1302f), new(-0.0120f, 0.1302f), new(-0.0172f, 0.1225f), new(-0.0172f, 0.105f),
-             new(-0.0140f, 0.094f)], 0.0012f, 2), 0.168f, 0.188f, 0.0009f);
     }
 
     static void AddMagazineAndStock(MeshBuilder model)

@@ -10,6 +10,9 @@ namespace Vantor.Weapons;
 /// <summary>What the player sees of the own weapon on the screen: crosshair, reload and rounds.</summary>
 public static class AimHud
 {
+    static readonly Asset<Sprite> _endless = new(() => new LineDrawing(24)
+        .Lines("M12 12c-2-2.6-3.6-4-5.4-4a4 4 0 0 0 0 8c1.8 0 3.4-1.4 5.4-4s3.600-4 5.4-4a4 4 0 0 1 0 8c-1.8 0-3.400-1.400-5.400-4z"));
+
     /// <summary>The crosshair that a new player finds.</summary>
     public static List<CrosshairComponentSettings> NewCrosshair() =>
     [
@@ -62,14 +65,12 @@ public static class AimHud
         var display = hud.HudPiece("Weapon", UIElementID.WeaponDisplay).BottomRight(40, 32).Size(196, 148);
         var parent = display.Child("Weapons").Fill();
 
-        var second = parent.Plate().TopRight().Size(120, 44).Named("Second weapon");
-        var secondPicture = second.Picture(Color.White).Centre().Size(96, 28);
-        secondPicture.KeepsShape = true;
+        // Seen only by who carries two: the weapon in the hand, and paler the other one.
+        var both = parent.Plate().TopRight().Size(196, 48).Named("Carried");
+        var picture = Show(both, 1).Left(4);
+        var second = Show(both, 0.4f).Right(4);
 
         var plate = parent.Plate().BottomRight().Size(196, 92);
-        var picture = plate.Picture(Palette.Text3).TopLeft(16, 20).Size(64, 24);
-        var name = plate.Label("", Styles.Caption).TopLeft(16, 48);
-        name.Object.SetActive(false);
         var counted = plate.Row(gap: 8).TopRight(16, 10).Named("Rounds");
         counted.Align = Alignment.Baseline;
         var rounds = counted.Label("", Styles.Rounds);
@@ -79,7 +80,8 @@ public static class AimHud
         var most = magazine.Label("", Styles.Large.In(Palette.Text2));
         var ticks = plate.Make<AmmoTicks>("Ticks").BottomLeft(16, 16).Size(164, 10);
         ticks.TakesPointer = false;
-        var endless = plate.Label("∞", Styles.Rounds).TopRight(16, 18);
+        var endless = plate.Picture(_endless, 44).Centre();
+        var name = parent.Label("", Styles.Caption).BottomRight(0, 96).Hidden();
 
         parent.Object.Add<WeaponUI>(ui =>
         {
@@ -88,8 +90,15 @@ public static class AimHud
             (ui._primaryGunSprite, ui._primaryGunName) = (picture, name);
             (ui._primaryGunWithAmmo, ui._primaryGunInfiniteAmmo) = (counted.Object, endless.Object);
             (ui._primaryGunCurrentAmmo, ui._primaryGunMaxAmmo, ui._ammoTicks) = (rounds, most, ticks);
-            (ui._secondaryGun, ui._secondaryGunSprite) = (second.Object, secondPicture);
+            (ui._secondaryGun, ui._secondaryGunSprite) = (both.Object, second);
         });
+
+        static Picture Show(Piece plate, float opacity)
+        {
+            var weapon = plate.Picture(Color.White).Size(92, 32).Opacity(opacity);
+            weapon.TakesPointer = false;
+            return weapon;
+        }
     }
 
     /// <summary>A piece that the menus hide while a page covers the game.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Content;
 using Vantor.Engine;
+using Vantor.Parameters;
 
 namespace Vantor.Weapons;
 
@@ -8,13 +9,13 @@ namespace Vantor.Weapons;
 sealed class GunBuilder
 {
     readonly SceneObject _gun, _model;
-    readonly Material _metal;
     readonly GunView _view;
-    ScopeInfo? _sight;
+    ScopeInfo? _ironSight;
+    GunFiring? _firing;
 
-    public GunBuilder(SceneObject gun, Material metal)
+    public GunBuilder(SceneObject gun)
     {
-        (_gun, _metal) = (gun, metal);
+        _gun = gun;
         _model = gun.Child("Model");
         _view = gun.Add<GunView>();
         // Its copies play the shots, so it must not have a weapon round it.
@@ -27,28 +28,46 @@ sealed class GunBuilder
     /// <summary>Where the hand holds it, seen from the eye.</summary>
     public void InHand(Vector3 position, Vector3 angles) => _view._weaponOffsetTransform = Place(_gun, "Hold", position, angles);
 
-    public void Moves(AnimationGraph motions) => _view._animator = _model.Add<Animator>(animator => animator.Graph = motions);
+    public void Moves(HandMotions motions) => _view._animator = _model.Add<Animator>(animator => animator.Graph = motions.Graph());
 
-    public void Part(string name, Mesh mesh, Material? material = null) =>
-        _model.Child(name).Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, material ?? _metal));
+    public void Part(string name, Mesh mesh) => _model.Child(name).Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, GunMaterials.Metal));
+
+    /// <param name="rail">Where sights are mounted.</param>
+    public void Takes(Vector3 rail) => _view._scopeLocations.Add(new(ScopeView.ScopeLocation.Rail, Place(_model, "Rail", rail)));
 
     /// <param name="eyeline">The point that the eye looks through.</param>
-    public void IronSight(Vector3 eyeline)
+    /// <param name="shape">What goes when another sight is mounted.</param>
+    public void IronSight(Vector3 eyeline, Mesh? shape = null)
     {
         var mount = Place(_model, "Iron sight mount", default);
         _view._scopeLocations.Add(new(ScopeView.ScopeLocation.IronSight, mount));
         var sight = mount.Object.Child("Iron sight");
+        if (shape is not null) sight.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (shape, GunMaterials.Metal));
         var center = Place(sight, "Center", eyeline);
         var view = sight.Add<ScopeView>(v => (v._attachmentPoint, v._scopeCenter) = (ScopeView.ScopeLocation.IronSight, center));
-        _sight = sight.Add<ScopeInfo>(i => (i._scopeCenter, i._view) = (center, view));
+        _ironSight = sight.Add<ScopeInfo>(i => (i._scopeCenter, i._view) = (center, view));
     }
 
-    public void Fires(Vector3 muzzle, AudioClip sound)
+    /// <param name="flash">Size of the fire, for which 1 suits a pistol.</param>
+    public void Fires(Vector3 muzzle, AudioClip sound, float flash = 1)
     {
         _view._muzzlePosition = Place(_model, "Muzzle", muzzle);
+        _view._muzzlePosition.LocalScale = new Vector3(flash);
         _view._muzzleFlash = ShotEffects.MuzzleFlash;
         _view._fireClip = sound;
         _view._bulletTrailRenderer = _view._muzzlePosition.Object.Add<BulletTrailRenderer>(t => t._bulletTrailPrefab = ShotEffects.Streak);
+    }
+
+    /// <summary>In place of single shots, a beam for as long as the trigger is held.</summary>
+    public void Burns(Vector3 muzzle)
+    {
+        _view._muzzlePosition = Place(_model, "Muzzle", muzzle);
+        _view._muzzleFlash = ShotEffects.BeamGlow;
+        _view._fireClip = Sounds.Beam;
+        _view._fireVolume = 0.8f;
+        var start = _gun.Child("Start sound").Add<AudioSource>(s => s.Clip = Sounds.BeamStart);
+        _view._bulletTrailRenderer = _view._muzzlePosition.Object.Add<LaserTrailRenderer>(t =>
+            (t._lineRenderer, t._triggerAudio) = (ShotEffects.AddBeam(_view._muzzlePosition.Object), start));
     }
 
     /// <param name="port">Where empty cases fly out, to the right.</param>
@@ -58,11 +77,16 @@ sealed class GunBuilder
         _view._shell = ShotEffects.Shell;
     }
 
-    public void Finish(Parameters.SingletonParameters.WeaponInfo record) => _gun.Add<GunFunctionality>(weapon =>
+    /// <param name="degrees">Half the angle in which they fly.</param>
+    public void FiresPellets(ProjectileBullet bullet, SceneObject pattern, float degrees) => _firing = _gun.Add<ProjectileFiring>(firing =>
     {
-        weapon._weaponInfo = record;
-        weapon._ironSight = _sight;
+        firing._bullet = bullet.Object;
+        firing._spreadPattern = pattern.Get<SpreadPattern>();
+        firing._spread = new SpreadInfo(degrees, 0);
     });
+
+    public void Finish(SingletonParameters.WeaponInfo record) => _gun.Add<GunFunctionality>(weapon =>
+        (weapon._weaponInfo, weapon._ironSight, weapon._firingScript) = (record, _ironSight, _firing));
 
     static Transform Place(SceneObject parent, string name, Vector3 position, Vector3 angles = default)
     {

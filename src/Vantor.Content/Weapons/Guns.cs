@@ -2,47 +2,79 @@ using System.Numerics;
 using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Models;
+using Vantor.Parameters;
 
 namespace Vantor.Weapons;
 
-/// <summary>The weapons that the player can hold, by the name that goes with their model number.</summary>
+/// <summary>The weapons that the player can hold, and all that is asked for by name to make them.</summary>
 static class Guns
 {
-    static readonly Asset<Material> _metal = new(() => new Material(Shade.Polished) { Name = "Weapon" });
-    static readonly Asset<Material> _glass = new(() => new Material(Shade.Glass, new Color(0.36f, 0.66f, 0.80f, 0.30f)) { Name = "Sight glass" });
-
-    public static readonly Asset<SceneObject> Pistol = Make(WeaponRecords.PistolModel, gun =>
+    public static readonly Asset<SceneObject> Pistol = Make(WeaponRecords.Pistol(), gun =>
     {
         gun.InHand(new(0.130f, -0.116f, 0.43f), new(-1.5f, -2.2f, 0));
-        gun.Moves(HandMotions.Of(kick: (0.014f, 3.6f), rest: 0.16f, slide: 0.026f, reload: 1.2f));
+        gun.Moves(new HandMotions { Kick = (0.014f, 3.6f), Rest = 0.16f, Slide = (0.026f, 0.018f, 0.065f), Reload = 1.2f });
         gun.Part("Frame", PistolModel.Frame);
         gun.Part("Slide", PistolModel.Slide);
+        gun.Part("Hand", PistolModel.Hand);
+        gun.Takes(PistolModel.Rail);
         gun.IronSight(PistolModel.Sight);
         gun.Fires(PistolModel.Muzzle, Sounds.Pistol);
         gun.Ejects(PistolModel.Port);
     });
 
-    public static readonly Asset<SceneObject> Rifle = Make(WeaponRecords.RifleModel, gun =>
+    public static readonly Asset<SceneObject> Shotgun = Make(WeaponRecords.Shotgun(), gun =>
+    {
+        gun.InHand(new(0.140f, -0.190f, 0.270f), new(-2, -4.3f, 1.2f));
+        gun.Moves(new HandMotions { Kick = (0.040f, 4.5f), Rest = 0.34f, Slide = (0.075f, 0.26f, 0.60f), SlideStart = 0.16f, Reload = 2.4f });
+        gun.Part("Body", ShotgunModel.Body);
+        gun.Part("Slide", ShotgunModel.Pump);
+        gun.Takes(ShotgunModel.Rail);
+        gun.IronSight(ShotgunModel.Sight, ShotgunModel.IronSight);
+        gun.Fires(ShotgunModel.Muzzle, Sounds.Shotgun, flash: 1.5f);
+        gun.Ejects(ShotgunModel.Port);
+        gun.FiresPellets(Pellets.Bullet, Pellets.TenRound, degrees: 2.6f);
+    });
+
+    public static readonly Asset<SceneObject> Rifle = Make(WeaponRecords.Rifle(), gun =>
     {
         gun.InHand(new(0.140f, -0.200f, 0.255f), new(-2, -4.3f, 1.7f));
-        gun.Moves(HandMotions.Of(kick: (0.016f, 0.7f), rest: 0.11f, slide: 0, reload: 2));
+        gun.Moves(new HandMotions { Kick = (0.013f, 0.6f), Rest = 0.10f, Reload = 2 });
         gun.Part("Rifle", RifleModel.Mesh);
-        gun.Part("Glass", RifleModel.Glass, _glass);
-        gun.IronSight(new(0, 0.113f, 0.178f));
-        gun.Fires(new(0, 0.034f, 0.700f), Sounds.Rifle);
-        gun.Ejects(new(0.024f, 0.044f, 0.110f));
+        gun.Part("Hand", RifleModel.Hand);
+        gun.Takes(RifleModel.Rail);
+        gun.IronSight(RifleModel.Sight, RifleModel.IronSight);
+        gun.Fires(RifleModel.Muzzle, Sounds.Rifle);
+        gun.Ejects(RifleModel.Port);
+    });
+
+    public static readonly Asset<SceneObject> Beam = Make(WeaponRecords.Beam(), gun =>
+    {
+        gun.InHand(new(0.150f, -0.190f, 0.280f), new(-2, -4.0f, 1.5f));
+        gun.Moves(new HandMotions { Kick = (0, 0), Rest = 0.1f, Reload = 1.6f });
+        gun.Part("Body", BeamModel.Body);
+        gun.Part("Hand", BeamModel.Hand);
+        gun.Takes(BeamModel.Rail);
+        gun.IronSight(BeamModel.Sight, BeamModel.IronSight);
+        gun.Burns(BeamModel.Muzzle);
     });
 
     public static IReadOnlyDictionary<string, Asset<SceneObject>> Templates { get; } = new Dictionary<string, Asset<SceneObject>>
     {
-        ["PF_Gun_1"] = Pistol,
-        ["PF_Gun_3"] = Rifle,
+        [NameOf(WeaponRecords.PistolModel)] = Pistol,
+        [NameOf(WeaponRecords.ShotgunModel)] = Shotgun,
+        [NameOf(WeaponRecords.RifleModel)] = Rifle,
+        [NameOf(WeaponRecords.BeamModel)] = Beam,
+        ["PF_Scope_1"] = Scopes.RedDot,
+        ["PF_Scope_2"] = Scopes.Tube,
+        [SpreadPatternFactory.PREFAB_PREFIX + "ten"] = Pellets.TenRound,
     };
 
-    static Asset<SceneObject> Make(int model, Action<GunBuilder> build) => new(() => Template.Make($"PF_Gun_{model}", item =>
+    static string NameOf(int model) => $"PF_Gun_{model}";
+
+    static Asset<SceneObject> Make(SingletonParameters.WeaponInfo record, Action<GunBuilder> build) => new(() => Template.Make(NameOf(record.modelID), item =>
     {
-        var gun = new GunBuilder(item, _metal);
+        var gun = new GunBuilder(item);
         build(gun);
-        gun.Finish(WeaponRecords.Of(model));
+        gun.Finish(record);
     }));
 }

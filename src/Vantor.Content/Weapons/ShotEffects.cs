@@ -45,6 +45,23 @@ static class ShotEffects
         });
     }));
 
+    static readonly Color _beam = Color.Parse("#BFD4FF");
+
+    /// <summary>Renewed by every frame of a beam, it flickers.</summary>
+    public static readonly Asset<WaitAndDisable> BeamGlow = new(() => Template.Make<WaitAndDisable>("Beam glow", static (glow, timer) =>
+    {
+        timer.WaitTime = 0.02f;
+        glow.Add<ParticleEffect>(light => (light.Style, light.StartColor) = (_ball with { Size = (0.06f, 0.09f) }, _beam.WithAlpha(0.5f)));
+    }));
+
+    /// <summary>The line that a beam weapon draws; it hangs below the muzzle until it is used.</summary>
+    public static Line AddBeam(SceneObject muzzle) => muzzle.Child("Beam").Add<Line>(line =>
+    {
+        (line.IsLight, line.IsInWorld) = (true, true);
+        line.Width = Curve.Linear((0, 0.010f), (0.15f, 0.030f), (1, 0.030f));
+        (line.StartColor, line.EndColor) = (_beam, _beam);
+    });
+
     static readonly Asset<Mesh> _case = new(() =>
     {
         var model = new MeshBuilder();

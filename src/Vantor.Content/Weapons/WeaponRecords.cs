@@ -3,7 +3,7 @@ using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Weapons;
 
-/// <summary>What each weapon can do. Every call makes a new record, for whoever gets one may change it.</summary>
+/// <summary>What each weapon can do before it is upgraded. Every call makes a new record, for whoever gets one may change it.</summary>
 public static class WeaponRecords
 {
     internal const int PistolModel = 1, ShotgunModel = 2, RifleModel = 3, BeamModel = 4;
@@ -16,6 +16,7 @@ public static class WeaponRecords
         name = "Pistol",
         weaponType = WeaponInfo.WeaponType.Pistol,
         triggerMode = "SemiAuto",
+        autoReload = true,
         currentAmmo = 12,
         rateOfFire = 300,
         reloadTime = 1.2f,
@@ -23,6 +24,38 @@ public static class WeaponRecords
         attachment = new AttachmentInfo { code = "iron_sight", name = "Iron sight", modelID = 0, scopeFOV = 48 },
     };
 
+    /// <summary>Ten pellets at once: for what is near and quick.</summary>
+    public static WeaponInfo Shotgun() => new()
+    {
+        modelID = ShotgunModel,
+        code = "shotgun",
+        name = "Shotgun",
+        weaponType = WeaponInfo.WeaponType.Shotgun,
+        triggerMode = "SemiAuto",
+        currentAmmo = 8,
+        rateOfFire = 85,
+        reloadTime = 2.4f,
+        weaponDamagePerBullet = 18, // each of the pellets
+        spreadPatternID = "ten",
+        attachment = new AttachmentInfo { code = "iron_sight", name = "Iron sight", modelID = 0, scopeFOV = 50 },
+    };
+
+    /// <summary>Hurts for as long as it is held on a target: made for tracking.</summary>
+    public static WeaponInfo Beam() => new()
+    {
+        modelID = BeamModel,
+        code = "beam",
+        name = "Beam",
+        weaponType = WeaponInfo.WeaponType.SMG,
+        triggerMode = "Continuous",
+        currentAmmo = 100,
+        rateOfFire = 600,
+        reloadTime = 1.6f,
+        weaponDamagePerSecond = 400,
+        energyBurnRate = 16,
+    };
+
+    /// <summary>Steady and forgiving.</summary>
     public static WeaponInfo Rifle() => new()
     {
         modelID = RifleModel,
@@ -34,11 +67,5 @@ public static class WeaponRecords
         rateOfFire = 600,
         reloadTime = 2,
         weaponDamagePerBullet = 40,
-    };
-
-    internal static WeaponInfo Of(int model) => model switch
-    {
-        PistolModel => Pistol(),
-        _ => Rifle(),
     };
 }

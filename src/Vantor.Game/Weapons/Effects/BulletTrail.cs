@@ -95,24 +95,51 @@ public class BulletTrailRenderer : Component
     }
 }
 
-/// <summary>Keeps one beam on while the trigger is held and points it at where the shots go.</summary>
+/// <summary>Keeps one beam on while the trigger is held, from where the muzzle is seen to where the shots go.</summary>
 public sealed class LaserTrailRenderer : BulletTrailRenderer
 {
     [Authored] internal Line _lineRenderer = null!;
     [Authored] internal Transform? _startPivot, _endPivot;
     [Authored] internal AudioSource? _burnAudio, _triggerAudio;
+    private float _distance;
     private bool _wasEnabled;
 
     protected override void OnCreated() => Show(false);
+
+    protected override void OnStarted()
+    {
+        // The beam belongs to the world: what hangs on the weapon is drawn with the hands.
+        _lineRenderer.Transform.SetParent((Transform?)null);
+        _lineRenderer.Object.SetLayer(Layers.Default);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_wasEnabled) Switch(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_lineRenderer.IsAlive()) _lineRenderer.Object.Destroy();
+    }
 
     public override void SpawnTrail(AimTrailInfo? shot)
     {
         var isOn = shot is not null;
         if (isOn != _wasEnabled) Switch(isOn);
-        if (shot is null || Camera.Main is not { } camera) return;
-        var end = Transform.InverseTransformPoint(camera.ScreenToWorld(new Vector3(camera.PixelSize / 2, shot.Distance)));
+        if (shot is not null) _distance = shot.Distance;
+    }
+
+    // After the camera, which still turns when the shot has left.
+    protected override void OnLateUpdate()
+    {
+        if (!_wasEnabled || Camera.Main is not { } eye) return;
+        var start = Transform.Position;
+        if (GetInParents<Camera>() is { } hands) start = eye.FindSameSpot(start, hands);
+        var end = eye.ScreenToWorld(new Vector3(eye.PixelSize / 2, _distance));
+        _lineRenderer.SetPoint(0, start);
         _lineRenderer.SetPoint(1, end);
-        if (_endPivot.IsAlive()) _endPivot.LocalPosition = end;
+        if (_endPivot.IsAlive()) _endPivot.Position = end;
     }
 
     private void Switch(bool isOn)
@@ -132,7 +159,7 @@ public sealed class LaserTrailRenderer : BulletTrailRenderer
 
     private void Show(bool isOn)
     {
-        _lineRenderer.Enabled = isOn;
+        if (_lineRenderer.IsAlive()) _lineRenderer.Enabled = isOn;
         if (_startPivot.IsAlive()) _startPivot.Object.SetActive(isOn);
         if (_endPivot.IsAlive()) _endPivot.Object.SetActive(isOn);
     }

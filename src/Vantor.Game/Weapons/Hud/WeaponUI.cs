@@ -67,7 +67,11 @@ public sealed class WeaponUI : Component
         _primaryGunMaxAmmo.SetNumber(magazine, "#0");
         var isLow = SingletonParameters.Level.withAmmo && ammo <= GetWarningThreshold(magazine);
         _primaryGunCurrentAmmo.Color = isLow ? _thresholdColor : Color.White;
-        if (_ammoTicks.IsAlive()) _ammoTicks.Show(ammo, magazine);
+        if (_ammoTicks.IsAlive())
+        {
+            _ammoTicks.Show(ammo, magazine);
+            _ammoTicks.Color = _primaryGunCurrentAmmo.Color;
+        }
         var isSemiAuto = _currentWeapon.Parameters.triggerMode.Contains("semi", StringComparison.OrdinalIgnoreCase);
         if (isLow && isSemiAuto && _animator.IsAlive() && _animator.IsInState("Idle")) _animator.SetTrigger("Ping");
     }

@@ -28,6 +28,8 @@ public sealed class ScopeMaterial : Component
     protected override void OnUpdate()
     {
         if (!_glassRenderer.IsAlive()) return;
+        // Who keeps the crosshair of the screen needs no second one.
+        if (Frontend.MobileScriptableObjectHolder.Instance.IsAlive()) HideCrosshair = Frontend.MobileScriptableObjectHolder.Settings.ShowADSCrosshair;
         var glass = _glassRenderer.Material.DrawOrder;
         _glassRenderer.SetFloat("_Opacity", _currentOpacity);
         if (_crosshairRenderer.IsAlive())
