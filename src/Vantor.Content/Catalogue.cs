@@ -21,6 +21,7 @@ public static class Catalogue
         [
             new LandingLevel(), new HomeView(), new SpheresView(),
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
+            new TouchLevel(),
             new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
             new HudLevel(), new ResultsLevel(),
         ],

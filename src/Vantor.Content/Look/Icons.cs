@@ -16,6 +16,9 @@ public static class Icons
     public static readonly Asset<Sprite> Lock = Lines(
         "M7.5 10.5h9a2.5 2.5 0 0 1 2.5 2.5v4.5a2.5 2.5 0 0 1-2.5 2.5h-9A2.5 2.5 0 0 1 5 17.5V13a2.5 2.5 0 0 1 2.5-2.5z",
         "M8.2 10.5V8a3.8 3.8 0 0 1 7.6 0v2.5");
+    public static readonly Asset<Sprite> Unlock = Lines(
+        "M7.5 10.5h9a2.5 2.5 0 0 1 2.5 2.5v4.5a2.5 2.5 0 0 1-2.5 2.5h-9A2.5 2.5 0 0 1 5 17.5V13a2.5 2.5 0 0 1 2.5-2.5z",
+        "M8.2 10.5V8a3.8 3.8 0 0 1 7.3-1.5");
     public static readonly Asset<Sprite> Clock = Icon(icon => icon.Circle(12, 12, 8.5f).Lines("M12 7.3V12l3.2 2"));
     public static readonly Asset<Sprite> Edit = Lines("M5 19l.9-4L15.7 5.2a1.4 1.4 0 0 1 2 0l1.1 1.1a1.4 1.4 0 0 1 0 2L9 18.1z");
     public static readonly Asset<Sprite> Reroll = Lines(

@@ -9,7 +9,8 @@ public static class TouchSprites
     public static readonly Asset<Sprite> Frame = new(() => new Frame());
     public static readonly Asset<Sprite> Stick = new(() => new LineDrawing(24).Dot(12, 12, 11, Color.White.WithAlpha(0.6f)));
     public static readonly Asset<Sprite> Fire = On(Icons.Clicking, 0.5f);
-    public static readonly Asset<Sprite> Aim = On(Icon("M12 3.5v4M12 16.5v4M3.5 12h4M16.5 12h4", ring: 5.5f));
+    public static readonly Asset<Sprite> Aim = On(new(() => new LineDrawing(24)
+        .Lines("M12 1.5v3M12 19.5v3M1.5 12h3M19.5 12h3").Circle(12, 12, 5).Dot(12, 12, 1.3f)));
     public static readonly Asset<Sprite> Reload = On(Icons.Restart);
     public static readonly Asset<Sprite> Jump = On(Icon("M6 12l6-6 6 6M6 18.5l6-6 6 6"));
     public static readonly Asset<Sprite> Crouch = On(Icon("M6 5.5l6 6 6-6M6 12l6 6 6-6"));
@@ -17,8 +18,7 @@ public static class TouchSprites
     public static readonly Asset<Sprite> NextWeapon = On(Icons.Weapon);
     public static readonly Asset<Sprite> Pause = On(Icons.Pause);
 
-    static Asset<Sprite> Icon(string lines, float ring = 0) => new(() =>
-        ring > 0 ? new LineDrawing(24).Lines(lines).Circle(12, 12, ring) : new LineDrawing(24).Lines(lines));
+    static Asset<Sprite> Icon(string lines) => new(() => new LineDrawing(24).Lines(lines));
 
     static Asset<Sprite> On(Asset<Sprite> icon, float share = 0.4f) => new(() => new Inset(icon, share));
 }

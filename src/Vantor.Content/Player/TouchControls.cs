@@ -19,6 +19,7 @@ static class TouchControls
         area.Transform.LocalScale = new Vector3(scale, scale, 1);
         controls.Add<MobileController>(controller =>
         {
+            controller._canvas = canvas;
             controller._inputFrame = controller._inputDisabledFrame = TouchSprites.Frame;
             controller._inputButton = TouchSprites.Stick;
             controller._mobileControllerConfigs = [AddSplitScreen(area), AddTapToShoot(area)];
@@ -39,6 +40,7 @@ static class TouchControls
         layout.AddButtons();
         layout.Button(KeyAction.primaryfire2, 150, new(170, 690), TouchSprites.Fire, turnsView: true);
         var walk = layout.Joystick(new(300, 320));
+        walk._initPosition = walk.Zone;
         walk.Zone.Stand(new(300, 320), 300);
         // Under the thumb: a tap shoots, a slide aims.
         layout.Button(KeyAction.primaryfire, 300, new(1600, 380), TouchSprites.Fire, turnsView: true);
@@ -48,9 +50,11 @@ static class TouchControls
     /// <summary>What both layouts share. The first in the list is the first to be offered a touch.</summary>
     static void AddButtons(this MobileControllerConfig layout)
     {
-        // Lie over the editor's own buttons, so that no control below them is dragged along.
-        layout.Button(KeyAction.debug7, 100, new(-200, -200), null);
-        layout.Button(KeyAction.debug8, 100, new(-200, -200), null);
+        // These lie over the editor's own buttons, so that no control below them is dragged along.
+        layout.Button(KeyAction.debug5, 0, new(960, 60), null).Zone.ExtraSize = new(760, 120);
+        layout.Button(KeyAction.debug6, 72, new(-200, -200), null);
+        layout.Button(KeyAction.debug7, 72, new(-200, -200), null);
+        layout.Button(KeyAction.debug8, 72, new(-200, -200), null);
         layout.Button(KeyAction.options, 100, new(1590, 1010), TouchSprites.Pause);
         layout.Button(KeyAction.nextweapon, 100, new(1470, 1010), TouchSprites.NextWeapon);
         layout.Button(KeyAction.reload, 100, new(1390, 330), TouchSprites.Reload);
@@ -99,7 +103,7 @@ static class TouchControls
     {
         var control = zone.Object.Add<MobileInputConfig>(config =>
         {
-            (config._name, config._action, config._type) = (action.ToString(), action, type);
+            (config._name, config._action, config._type) = (NameOf(action), action, type);
             (config._zone, config._initPosition) = (zone, rest);
             (config._inputFrameSize, config._inputHandleSize) = (size, handleSize);
             (config._inputFrameSprite, config._inputHandleSprite) = (TouchSprites.Frame, icon);
@@ -107,6 +111,21 @@ static class TouchControls
         layout._mobileInputConfigs.Add(control);
         return control;
     }
+
+    /// <summary>What the player calls it. Arrangements are stored by these names.</summary>
+    static string NameOf(KeyAction action) => action switch
+    {
+        KeyAction.primaryfire => "Fire",
+        KeyAction.primaryfire2 => "Second fire",
+        KeyAction.aim => "Aim",
+        KeyAction.reload => "Reload",
+        KeyAction.options => "Pause",
+        KeyAction.move => "Walk",
+        KeyAction.sprint => "Sprint",
+        KeyAction.crouch => "Crouch",
+        KeyAction.jump => "Jump",
+        _ => action.ToString(),
+    };
 
     /// <summary>Ties a control to the nearest corner, so that it keeps its distance in wider windows.</summary>
     static void Stand(this LayoutRect zone, Vector2 centre, float size)

@@ -20,6 +20,8 @@ public sealed class MobileController : Component
     [Authored] internal Sprite _inputButton = null!;
     [Authored] internal Color _color = new(1, 1, 1, 0.5f);
     [Authored] internal List<MobileControllerConfig> _mobileControllerConfigs = []; // by layout id
+    [Authored] internal Canvas _canvas = null!;
+    [Authored] internal int _playOrder = 5, _editOrder = 31; // over the HUD; over the editor's page
     private readonly List<MobileInputObject> _inputsControllers = [];
     private MobileControllerConfig.ContollerConfigs _currentConfig;
     private bool _isRightHanded = true;
@@ -57,7 +59,7 @@ public sealed class MobileController : Component
         set
         {
             _isRightHanded = value;
-            CurrentLayout.IsRightHanded = value;
+            foreach (var layout in _mobileControllerConfigs) layout.IsRightHanded = value;
             ConfigureContols();
         }
     }
@@ -79,6 +81,7 @@ public sealed class MobileController : Component
         HideAllControllers = isPaused;
         InputMaster.Instance.Pause = isPaused;
         InputMaster.Instance.IsEditMode = isEditMode;
+        _canvas.Order = isEditMode ? _editOrder : _playOrder;
     }
 
     public bool ToggleHandness()
@@ -137,7 +140,8 @@ public sealed class MobileController : Component
     protected override void OnLateUpdate()
     {
         var manager = MobileInputManager.Instance;
-        CurrentLayout._HandednessGroup.Opacity = Touches.AreUsedLast || manager.IsEditMode ? 1 : 0;
+        var isShown = manager.IsEditMode || (Touches.AreUsedLast && !manager.Pause);
+        CurrentLayout._HandednessGroup.Opacity = isShown ? 1 : 0;
         FindPlayer();
         if (manager.IsEditMode) return;
         foreach (var shown in _inputsControllers)
@@ -170,6 +174,7 @@ public sealed class MobileController : Component
         manager.AssignInput(config.Action, input);
         var frame = config.InputFrameSprite ?? (config.InputHandleSprite is null ? _inputFrame : null);
         config.Controller = AddController(input, frame, config.InputHandleSprite ?? _inputButton, config.Name, config.ShowController && !_hideAllControllers);
+        Place(config.Controller);
         config.Zone.Object.SetActive(true);
         input.IsLocked = config.IsLocked || (config.Action == KeyAction.aim && SettingsUtils.AdsToggle != 0);
 

@@ -16,6 +16,7 @@ public sealed class MobileInputConfig : Component
     [Authored] internal bool _showZones;
     [Authored] internal bool _showController = true;
     [Authored] internal bool _isLocked;
+    private (Vector2 Corner, Vector2 Offset, float Size, float HandleSize, bool IsLocked)? _delivered;
 
     public string Name => _name;
     public LayoutRect Zone => _zone;
@@ -51,6 +52,53 @@ public sealed class MobileInputConfig : Component
             if (Controller is not null) Controller.ShowController = value;
         }
     }
+
+    /// <summary>
+    /// Where the control rests, in pixels from the bottom left. It is tied to the nearest corner, so that it keeps its
+    /// distance in wider windows. A control with a resting place of its own leaves its zone where it is.
+    /// </summary>
+    internal Vector2 RestPosition
+    {
+        get
+        {
+            var area = new Vector2(Screen.Width, Screen.Height);
+            var position = _initPosition.AnchorMin * area + _initPosition.Offset * Scale;
+            return IsMirrored ? position with { X = area.X - position.X } : position;
+        }
+        set
+        {
+            Remember();
+            var area = new Vector2(Screen.Width, Screen.Height);
+            if (IsMirrored) value.X = area.X - value.X;
+            var corner = new Vector2(value.X < area.X / 2 ? 0 : 1, value.Y < area.Y / 2 ? 0 : 1);
+            _initPosition.AnchorMin = _initPosition.AnchorMax = corner;
+            _initPosition.Offset = (value - corner * area) / Scale;
+        }
+    }
+
+    /// <summary>Gives control and zone another size.</summary>
+    internal void Resize(float size, float innerSize)
+    {
+        Remember();
+        (_inputFrameSize, _inputHandleSize) = (size, innerSize);
+        if (_zone == _initPosition) _zone.ExtraSize = new Vector2(size);
+    }
+
+    /// <summary>Undoes everything that the player changed.</summary>
+    internal void Restore()
+    {
+        if (_delivered is not { } delivered) return;
+        _initPosition.AnchorMin = _initPosition.AnchorMax = delivered.Corner;
+        _initPosition.Offset = delivered.Offset;
+        Resize(delivered.Size, delivered.HandleSize);
+        _isLocked = delivered.IsLocked;
+    }
+
+    private void Remember() =>
+        _delivered ??= (_initPosition.AnchorMin, _initPosition.Offset, _inputFrameSize, _inputHandleSize, _isLocked);
+
+    private bool IsMirrored => _initPosition.Transform.Scale.X < 0;
+    private float Scale => MathF.Abs(_initPosition.Transform.Scale.X);
 
     protected override void OnCreated() => ShowZones = _showZones;
 }

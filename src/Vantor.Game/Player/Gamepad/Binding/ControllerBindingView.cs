@@ -1,0 +1,43 @@
+namespace Vantor.Player;
+
+/// <summary>Shows which button an action has, or that the row waits for one.</summary>
+public sealed class ControllerBindingView : View<ControllerBindingController>
+{
+    [Authored] internal Label _currentBoundText = null!;
+    [Authored] internal SceneObject _isBoundDisplay = null!;
+    [Authored] internal SceneObject _isWaitingForInputDisplay = null!;
+    [Authored] internal Label? _conflictText;
+
+    public override void Initialize(ControllerBindingController owner)
+    {
+        base.Initialize(owner);
+        UpdateBinding(owner.IsRebinding);
+    }
+
+    protected override void SubscribeToOwner(ControllerBindingController owner)
+    {
+        owner.RebindingActive.Add(UpdateBinding);
+        owner.BindingManager.BindingsChanged.Add(UpdateBinding);
+        UpdateBinding(owner.IsRebinding);
+    }
+
+    protected override void UnsubscribeFromOwner(ControllerBindingController owner)
+    {
+        UpdateBinding(false);
+        owner.RebindingActive.Remove(UpdateBinding);
+        owner.BindingManager.BindingsChanged.Remove(UpdateBinding);
+    }
+
+    private void UpdateBinding() => UpdateBinding(_owner is { IsRebinding: true });
+
+    private void UpdateBinding(bool isRebinding)
+    {
+        if (!_owner.IsAlive()) return;
+        _currentBoundText.Text = _owner.CurrentGenericTextValue;
+        _isBoundDisplay.SetActive(!isRebinding);
+        _isWaitingForInputDisplay.SetActive(isRebinding);
+        if (!_conflictText.IsAlive()) return;
+        var conflict = _owner.ConflictTextValue;
+        _conflictText.Text = conflict.Length > 0 ? $"Also {conflict}" : "";
+    }
+}
