@@ -18,6 +18,11 @@ sealed class TouchLevel : Level
             eye.Transform.Position = new(0, 1.65f, 0);
             eye.Add<Camera>();
         });
-        scene.TouchLayoutEditor().Object.SetActive(true);
+        scene.Add<OpenTouchLayout>("Opener");
     }
+}
+
+sealed class OpenTouchLayout : Component
+{
+    protected override void OnStarted() => MobileController.Instance!.EditController.Object.SetActive(true);
 }

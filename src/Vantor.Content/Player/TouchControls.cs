@@ -9,7 +9,13 @@ static class TouchControls
 {
     static readonly Vector2 _screen = new(1920, 1080);
 
-    public static void Add(SceneObject parent) => parent.Child("Touch controls", controls =>
+    public static void Add(SceneObject parent)
+    {
+        var editor = TouchLayoutPage.Add(parent);
+        parent.Child("Touch controls", controls => Build(controls, editor));
+    }
+
+    static void Build(SceneObject controls, MobileControllerCustomize editor)
     {
         var canvas = controls.Add<Canvas>(c => c.Order = 5);
         var area = canvas.Child("Area");
@@ -20,11 +26,12 @@ static class TouchControls
         controls.Add<MobileController>(controller =>
         {
             controller._canvas = canvas;
+            controller._editController = editor;
             controller._inputFrame = controller._inputDisabledFrame = TouchSprites.Frame;
             controller._inputButton = TouchSprites.Stick;
             controller._mobileControllerConfigs = [AddSplitScreen(area), AddTapToShoot(area)];
         });
-    });
+    }
 
     static MobileControllerConfig AddSplitScreen(LayoutRect area) => area.Layout<MobileSplitScreenControllerConfig>("Split screen", layout =>
     {

@@ -10,9 +10,9 @@ static class TouchLayoutPage
     const int Order = 30; // the controls themselves show above it, and what belongs to the selected one above them
 
     /// <summary>Adds the page, switched off. Switching its object on begins the arranging, switching it off saves.</summary>
-    public static MobileControllerCustomize TouchLayoutEditor(this SceneBuilder scene)
+    public static MobileControllerCustomize Add(SceneObject parent)
     {
-        var page = scene.Canvas("Touch layout", Order).Frame("Touch layout page").Hidden();
+        var page = parent.Canvas("Touch layout", Order).Frame("Touch layout page").Hidden();
         page.Rect.IsModal = true;
         page.Picture(Palette.Page.WithAlpha(0.86f)).Named("Background").Rect.FillsWindow = true;
         var areas = page.Child("Areas");
@@ -39,7 +39,7 @@ static class TouchLayoutPage
                 Areas(areas, MobileControllerConfig.ContollerConfigs.TapToShoot, ("Look", 0, 1)),
             ];
         });
-        editor._selectedControllerEditor = Selection(scene, editor);
+        editor._selectedControllerEditor = Selection(parent, editor);
         Tools(page, editor);
         return editor;
     }
@@ -70,10 +70,10 @@ static class TouchLayoutPage
         tools.MainButton("Done", size: ButtonSize.Normal).Clicked.Bind(page, static p => p.Object.SetActive(false));
     }
 
-    static MobileEditSelectedController Selection(SceneBuilder scene, MobileControllerCustomize editor)
+    static MobileEditSelectedController Selection(SceneObject parent, MobileControllerCustomize editor)
     {
-        var canvas = scene.Canvas("Selected control", Order + 2);
-        var root = canvas.Child("Selection").Centre().Size(0, 0);
+        var canvas = parent.Canvas("Selected control", Order + 2);
+        var root = canvas.Child("Selection").Centre().Size(0, 0).Hidden();
         var mark = root.Picture(Color.Clear, radius: 12).Centre().Named("Mark");
         (mark.Frame, mark.FrameColor, mark.TakesPointer) = (2, Color.White, false);
         var name = canvas.Label("", Styles.Control).Top(104);
@@ -92,6 +92,8 @@ static class TouchLayoutPage
         toggle.Clicked.Bind(selection, static s => s.LockInput());
         return selection;
     }
+
+    static Canvas Canvas(this SceneObject parent, string name, int order) => parent.Child(name).Add<Canvas>(canvas => canvas.Order = order);
 
     static Button Tool(Piece parent, string name, Sprite icon)
     {

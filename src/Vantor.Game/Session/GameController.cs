@@ -140,6 +140,7 @@ public abstract partial class GameController : Component
         PreparePlayer();
         SingletonParameters.Game.playID = Guid.NewGuid().ToString();
         ShowLoadTime();
+        MobileController.Instance.OrNone()?.BeginPlay();
         ShowInstructions();
         Bus.Listen<float>(EventNames.ADD_SCORE, this, added => Score += added);
 

@@ -20,6 +20,7 @@ public sealed class MobileController : Component
     [Authored] internal Sprite _inputButton = null!;
     [Authored] internal Color _color = new(1, 1, 1, 0.5f);
     [Authored] internal List<MobileControllerConfig> _mobileControllerConfigs = []; // by layout id
+    [Authored] internal MobileControllerCustomize _editController = null!;
     [Authored] internal Canvas _canvas = null!;
     [Authored] internal int _playOrder = 5, _editOrder = 31; // over the HUD; over the editor's page
     private readonly List<MobileInputObject> _inputsControllers = [];
@@ -38,6 +39,9 @@ public sealed class MobileController : Component
     }
 
     public bool DebugMode => _debugMode;
+
+    /// <summary>The page on which players arrange the controls. Switching its object on opens it.</summary>
+    public MobileControllerCustomize EditController => _editController;
     public IReadOnlyList<MobileControllerConfig> ControllerConfigs => _mobileControllerConfigs;
     public IReadOnlyList<MobileInputObject> CurrentInputsControllersControllerConfig => _inputsControllers;
     public MobileControllerConfig CurrentLayout => _mobileControllerConfigs[(int)_currentConfig];
@@ -82,6 +86,13 @@ public sealed class MobileController : Component
         InputMaster.Instance.Pause = isPaused;
         InputMaster.Instance.IsEditMode = isEditMode;
         _canvas.Order = isEditMode ? _editOrder : _playOrder;
+    }
+
+    /// <summary>Hands the controls to a level as the player arranged them, less those that the level forbids.</summary>
+    public void BeginPlay()
+    {
+        _editController.LoadCustomConfig();
+        TogglePause(false);
     }
 
     public bool ToggleHandness()
@@ -137,6 +148,12 @@ public sealed class MobileController : Component
         ConfigureContols();
     }
 
+    protected override void OnStarted()
+    {
+        _editController.SaveDefaultControllers();
+        Bus.Listen<bool>(EventNames.TOGGLE_PAUSE, this, TogglePause);
+    }
+
     protected override void OnLateUpdate()
     {
         var manager = MobileInputManager.Instance;
@@ -149,6 +166,17 @@ public sealed class MobileController : Component
             Style(shown);
             Place(shown);
         }
+    }
+
+    private void TogglePause(bool isPaused)
+    {
+        // The editor is a page itself.
+        if (MobileInputManager.Instance.IsEditMode) return;
+        ToggleController(isPaused, isEditMode: false);
+        if (isPaused) return;
+        foreach (var (action, control) in MobileInputManager.Inputs)
+            if (action is KeyAction.move or KeyAction.crouch or KeyAction.jump or KeyAction.sprint)
+                control.IsDisabled = SingletonParameters.Level.lockPlayer;
     }
 
     private static void Place(MobileInputObject shown)
