@@ -25,6 +25,7 @@ public static class Catalogue
             new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
             new HudLevel(), new ResultsLevel(),
         ],
+        Translate = TrainingModes.FindScene,
         FindTarget = LiveTargets.NearestToView,
         Templates = Guns.Templates,
         Locales = Texts.Locales,

@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Localization;
 using Vantor.Menus;
 using Vantor.Parameters;
@@ -21,6 +22,18 @@ static class TrainingModes
         SkillNames = [.. Texts("skill", "flicking", "tracking", "aimStrafing", "clicking", "survival", "targetSwitching")],
         DifficultyNames = [.. Texts("difficulty", "easy", "medium", "hard", "custom")],
     });
+
+    /// <summary>The scene and difficulty that a mode's full code stands for.</summary>
+    public static string? FindScene(string code)
+    {
+        foreach (var skill in Enum.GetValues<Utils.TrainingSkills>())
+            foreach (var mode in All.Value.GetPresetLevelDataArray(skill)!)
+            {
+                var difficulty = Array.FindIndex(mode.ParametersPreset, preset => preset.Parameters.levelInfo.game_mode == code);
+                if (difficulty >= 0) return $"{mode.Scene}/{(Utils.Difficulties)difficulty}";
+            }
+        return null;
+    }
 
     /// <param name="key">Begins the entries of the mode's texts.</param>
     /// <param name="view">The scene of which the menu shows a still.</param>

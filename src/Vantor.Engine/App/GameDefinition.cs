@@ -22,6 +22,9 @@ public sealed record GameDefinition
     /// <summary>Static set-up, once for each run, before the first scene's objects are made.</summary>
     public Action? Setup { get; init; }
 
+    /// <summary>Translates other names for a level and its variant, such as codes of modes; none when it knows no such name.</summary>
+    public Func<string, string?>? Translate { get; init; }
+
     /// <summary>Where the live target nearest to the player is, for scripts that aim.</summary>
     public Func<Vector3?>? FindTarget { get; init; }
 

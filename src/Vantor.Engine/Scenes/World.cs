@@ -291,6 +291,7 @@ internal sealed class World
 
     public Level? FindLevel(string request, out string variant)
     {
+        request = _run.Game.Translate?.Invoke(request) ?? request;
         var slash = request.IndexOf('/');
         variant = slash < 0 ? "" : request[(slash + 1)..];
         return _run.Game.FindLevel(slash < 0 ? request : request[..slash]);

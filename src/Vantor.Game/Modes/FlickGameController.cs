@@ -91,11 +91,14 @@ public sealed class FlickGameController : GameController, IScoreBaseTime
     private void InitializeStats()
     {
         if (!StatsUI.IsAlive()) return;
-        var killTime = new StatsUiSettings("Time To Kill", "killTime", 0, 0, StatistickType.Time, TimeUnitType.Millieseconds) { OverrideText = "-" };
+        var killTime = new StatsUiSettings("Time To Kill", "killTime", 0, 0, StatistickType.Time, TimeUnitType.Millieseconds);
         StatsUI.AddStat(killTime, StatsUI.StatLocation.LeftSide);
         StatsUI.AddStat(new StatsUiSettings("Score", "score", 0, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.LeftCenter);
         StatsUI.AddStat(new StatsUiSettings("Targets", "targets", _targetsRemaining, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.MainCenter);
         StatsUI.AddStat(new StatsUiSettings("Accuracy", "accuracy", 0, 0, StatistickType.Procentile, ProcentileType.None), StatsUI.StatLocation.RightCenter);
+        // Nothing has been measured yet, which is not the same as 0.
+        Show("killTime", null);
+        UpdateTotalAccuracy();
     }
 
     /// <summary>Prepares the next draw, unless one is on its way or still out.</summary>
@@ -116,7 +119,6 @@ public sealed class FlickGameController : GameController, IScoreBaseTime
         _tempHitCount = 0;
         yield return Wait.For(SpawnTargets(count));
         _isSpawning = false;
-        UpdateRemainingTargetsStat();
     }
 
     private IEnumerator<Wait> SpawnTargets(int count)
@@ -172,12 +174,11 @@ public sealed class FlickGameController : GameController, IScoreBaseTime
     {
         Score += MathF.Round(_tempScore);
         Show("killTime", _tempHitCount == 0 ? null : _tempKillTime / _tempHitCount);
+        Show("targets", _targetsRemaining);
         UpdateTotalAccuracy();
     }
 
-    private void UpdateTotalAccuracy() => Show("accuracy", _statsTracker.OverallAccuracy);
-
-    private void UpdateRemainingTargetsStat() => Show("targets", _targetsRemaining);
+    private void UpdateTotalAccuracy() => Show("accuracy", _statsTracker.TotalShots == 0 ? null : _statsTracker.OverallAccuracy);
 
     private void Show(string key, float? value)
     {

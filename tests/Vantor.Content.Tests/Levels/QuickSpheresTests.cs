@@ -11,7 +11,7 @@ public sealed class QuickSpheresTests
     [Fact]
     public void A_session_runs_from_the_first_shot_to_its_results()
     {
-        using var play = new Play("S_Flicking/medium", setup: request => request.levelInfo.numberOfDraws = 5);
+        using var play = new Play("qp-flick-spheres-2", setup: request => request.levelInfo.numberOfDraws = 5);
         var session = (FlickGameController)play.Session;
 
         // The first shot starts the countdown; another one changes nothing.
