@@ -27,8 +27,12 @@ public static class Buttons
         Make(parent, text, icon, size, Plain, _inkOnDark);
 
     /// <summary>The teal button: what a page is there for. At most one on a page, bottom right.</summary>
-    public static Button MainButton(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Large) =>
-        Make(parent, text, icon, size, Main, _inkOnLight);
+    public static Button MainButton(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Large)
+    {
+        var button = Make(parent, text, icon, size, Main, _inkOnLight);
+        button.IsFirst = true;
+        return button;
+    }
 
     /// <summary>Buys something for gold.</summary>
     public static Button PriceButton(this Piece parent, string price, ButtonSize size = ButtonSize.Compact)

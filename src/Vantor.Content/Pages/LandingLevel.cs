@@ -25,6 +25,7 @@ sealed class LandingLevel : Level
         menu._statusField = HomePage.Add(pages, menu);
         menu._trainingCardsCanvas = TrainingPage.Add(pages);
         ModesPage.Add(pages);
+        ResultsPage.Add(pages, menu);
         LoadingPage.Add(pages);
     }
 }

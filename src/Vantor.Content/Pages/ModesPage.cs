@@ -29,6 +29,7 @@ static class ModesPage
 
         var play = page.MainButton("Play", Icons.Play).At(936, 616, 304, 64);
         var buy = page.PriceButton("0", ButtonSize.Large).At(936, 616, 304, 64);
+        buy.IsFirst = true;
         var waiting = page.Picture(Palette.Panel, radius: 8).At(936, 616, 304, 64).Named("Unlocking");
         waiting.Ring(32, 6, 2, 4).Centre().ComesIn(Motions.Waiting);
 

@@ -42,7 +42,7 @@ static class TrainingPage
         var surface = cards.Picture(Palette.Panel, radius: 12).Size(CardWidth, CardHeight).Named(skill.ToString());
         var picture = surface.Picture(modes[0].Preview!).Fill().Named("Still");
         (picture.KeepsShape, picture.Radius) = (true, 12);
-        var button = surface.Object.Add<Button>(card => (card.Target, card.RingThickness) = (surface, 3));
+        var button = surface.Object.Add<Button>(card => (card.Target, card.RingThickness, card.IsFirst) = (surface, 3, cards.Transform.ChildCount == 1));
         button.Selects(skill, training);
 
         surface.Make<GradientPanel>("Dark", shade =>

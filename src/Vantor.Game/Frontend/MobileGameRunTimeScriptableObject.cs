@@ -138,6 +138,16 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
 
     public void ResetLastSelections() => RunTimeMenuSelectedData.LastSelectedModes = new int[SkillCount];
 
+    /// <summary>Takes the end of a session in the selected mode for the player's best there, if it is.</summary>
+    public void KeepBest(MobileUserStats stats)
+    {
+        var selection = RunTimeMenuSelectedData;
+        var record = GetRunTimeLevelData(selection.SelectedSkill, selection.SelectedModeID);
+        var difficulty = (int)selection.SelectedDifficulty;
+        if (difficulty >= record.ScoreData.Length) Array.Resize(ref record.ScoreData, difficulty + 1);
+        if (stats.score > (record.ScoreData[difficulty]?.user.score ?? 0)) record.ScoreData[difficulty] = new MobileScoreData { user = stats };
+    }
+
     /// <summary>
     /// Sees to it that each mode has a record and that the last selected ones exist. New modes come at the end of their
     /// skill, so the records of the others stay.
@@ -156,6 +166,8 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
             for (var mode = known; mode < count; mode++) levels[mode] = new TrainingModeRunTimeData();
             if (selection.LastSelectedModes[i] >= count) selection.LastSelectedModes[i] = 0;
         }
+        if (LevelsOf(selection.SelectedSkill).Length == 0)
+            selection.SelectedSkill = Enum.GetValues<Utils.TrainingSkills>().FirstOrDefault(skill => LevelsOf(skill).Length > 0);
     }
 
     private void ForgetLevels()

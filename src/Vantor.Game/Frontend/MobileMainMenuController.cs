@@ -104,6 +104,7 @@ public sealed partial class MobileMainMenuController : Component
         var holder = MobileScriptableObjectHolder.Instance;
         var hasLeftSession = holder.IsAlive() && holder.ExitFromPlay;
         if (holder.IsAlive()) holder.ExitFromPlay = false;
+        if (hasLeftSession || _mobileRunTimeData.EndPlay) SelectPlayedMode();
         if (_mobileRunTimeData.EndPlay) return _mobileRunTimeData.BattleMode ? MainMenuCanvas.BattleModeEndPlay : MainMenuCanvas.EndPlay;
 
         SettingsUtils.MasterVolume = _mobileRunTimeData.RunTimeSettingsData.Volume;
@@ -111,6 +112,18 @@ public sealed partial class MobileMainMenuController : Component
         CopyViewSettings();
         GetTrainingOrder();
         return hasLeftSession ? MainMenuCanvas.Modes : MainMenuCanvas.Home;
+    }
+
+    /// <summary>A level that was opened by its name was not chosen on the modes page.</summary>
+    private void SelectPlayedMode()
+    {
+        var code = SingletonParameters.Level.game_mode;
+        var mode = _mobilePresetsData.GetGameIndexPairFromGameMode(Session.GameModeUtility.GetGameModeName(code));
+        if (mode.ModeIndex < 0 || mode.ModeIndex >= _mobilePresetsData.GetPresetLevelDataArray(mode.Skill)!.Length) return;
+        var selection = _mobileRunTimeData.RunTimeMenuSelectedData;
+        (selection.SelectedSkill, selection.SelectedModeID) = (mode.Skill, mode.ModeIndex);
+        selection.LastSelectedModes[(int)mode.Skill] = mode.ModeIndex;
+        selection.SelectedDifficulty = (Utils.Difficulties)Math.Clamp(Session.GameModeUtility.GetGameModeVariant(code) - 1, 0, (int)Utils.Difficulties.Custom);
     }
 
     private void CopyViewSettings()

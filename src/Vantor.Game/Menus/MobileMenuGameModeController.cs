@@ -99,7 +99,6 @@ public sealed class MobileMenuGameModeController : Component
             if (i < modes.Length) _modeButtons[i].Object.Name = "B_" + modes[i].Name;
         }
         ShowMode();
-        Focus.Select(_playButton.Object.ActiveSelf ? _playButton : _buyButton);
     }
 
     /// <summary>A click on the one that is chosen leaves it chosen.</summary>

@@ -18,6 +18,7 @@ public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
     [Authored] private Edges _ringMargin = 3;
     [Authored] private float _ringThickness = 2;
     [Authored] private ControlState? _posedState;
+    [Authored] private bool _isFirst;
     private ControlState _state;
     private bool _isUnderPointer;
     private bool _isPressed;
@@ -102,6 +103,13 @@ public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
     {
         get => _ringThickness;
         set => _ringThickness = value;
+    }
+
+    /// <summary>The focus begins here when the page opens: what most players want of it.</summary>
+    public bool IsFirst
+    {
+        get => _isFirst;
+        set => _isFirst = value;
     }
 
     /// <summary>Keeps the control in one state whatever the hand does, for pictures of it.</summary>

@@ -62,6 +62,8 @@ internal sealed class FocusInput
     {
         if (_selected is not null && Selected is null) _selected = null;
         if (Pointer.IsCaptured || from.Run.Input.Capture is not null) return;
+        // Another page has opened, or a popup.
+        if (IsShown && !HasReachableFocus(from)) Select(Navigator.First(from).OrNone()?.Object);
 
         if (Selected?.Get<TextField>() is { IsWriting: true } field)
         {
@@ -71,7 +73,7 @@ internal sealed class FocusInput
         var direction = FindMove(from.Run.Clock.UnscaledDelta);
         if (direction != MoveDirection.None) Move(from, direction);
         // A focused text field writes spaces, it doesn't submit them.
-        if (WentDown(_submit) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space))) Submit();
+        if (WentDown(_submit) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space))) Submit(from);
         if (WentDown(_cancel)) Cancel(from);
     }
 
@@ -106,23 +108,25 @@ internal sealed class FocusInput
     {
         var wasShown = IsShown;
         IsShown = true;
-        if (Selected is not { } selected || selected.Get<Selectable>() is not { } control || !from.Shown.IsReachable(control.Rect))
+        if (!HasReachableFocus(from))
         {
             if (Navigator.First(from) is { } first) Select(first.Object);
             return;
         }
         // The first touch of a key only shows where the focus is.
         if (!wasShown && !Keyboard.TakesText) return;
-        if (Tell(selected, new FocusEvent(FocusEventKind.Move, direction))) return;
-        if (Navigator.Next(from, control, direction) is { } next) Select(next.Object);
+        if (Tell(Selected!, new FocusEvent(FocusEventKind.Move, direction))) return;
+        if (Navigator.Next(from, Selected!.Get<Selectable>()!, direction) is { } next) Select(next.Object);
     }
 
-    private void Submit()
+    private void Submit(Interface from)
     {
-        if (Selected is not { } selected) return;
         IsShown = true;
-        Tell(selected, new FocusEvent(FocusEventKind.Submit));
+        if (HasReachableFocus(from)) Tell(Selected!, new FocusEvent(FocusEventKind.Submit));
     }
+
+    private bool HasReachableFocus(Interface from) =>
+        Selected is { } selected && selected.Get<Selectable>() is { } control && from.Shown.IsReachable(control.Rect);
 
     private void Cancel(Interface from)
     {

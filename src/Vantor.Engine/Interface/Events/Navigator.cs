@@ -53,7 +53,7 @@ internal static class Navigator
         };
     }
 
-    /// <summary>Where the focus begins on a page that names no control for it: top left.</summary>
+    /// <summary>Where the focus begins on a page: at the control that says so, else top left.</summary>
     public static Selectable? First(Interface from)
     {
         Selectable? best = null;
@@ -62,7 +62,7 @@ internal static class Navigator
         {
             if (!item.CanBeSelected || !from.Shown.IsReachable(item.Rect)) continue;
             var place = item.Rect.ScreenRect;
-            var cost = place.X + (from.Size.Y - place.Top) * CostAside;
+            var cost = item.IsFirst ? -1 : place.X + (from.Size.Y - place.Top) * CostAside;
             if (cost < least) (best, least) = (item, cost);
         }
         return best;

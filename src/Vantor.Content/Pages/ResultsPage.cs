@@ -1,0 +1,31 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Levels;
+using Vantor.Look;
+using static Vantor.Frontend.MobileMainMenuController;
+
+namespace Vantor.Pages;
+
+static class ResultsPage
+{
+    public static void Add(Canvas canvas, MobileMainMenuController menu)
+    {
+        var page = canvas.Page("Results");
+        page.Register(UIElementID.MobileMenuEndGame);
+        var mode = page.Top("");
+        var difficulty = mode.Rect.Parent!.Label("", Styles.Body.In(Palette.Text2));
+        var panel = page.AddResults();
+        page.Object.Add<MobileMenuEndGameController>(results =>
+        {
+            results.UserRecord = Records.Player;
+            results._mobileRunTimeData = Records.RunTime;
+            results._mobilePresetsData = TrainingModes.All;
+            (results._statsPanelPanel, results._modeName, results._difficultyName) = (panel, mode.Live(), difficulty.Live());
+        });
+
+        var again = page.MainButton("Play again", Icons.Restart).At(936, 616, 304, 64);
+        again.Clicked.Bind(page.Action<MobileMenuActionPlayAgain>(), static action => action.PlayAgain());
+        page.Button("All modes", size: ButtonSize.Large).BottomRight(360, 40).Opens(menu, MainMenuCanvas.Modes);
+    }
+}
