@@ -1,5 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Parameters;
 
 namespace Vantor.Player.Tests;
 
@@ -70,6 +72,94 @@ public sealed class PlayerTests
         Assert.True(Vector3.Distance(hit.HitPosition, target) < 0.41f);
         var yaw = float.RadiansToDegrees(MathF.Atan2(walk.Eye.Transform.Forward.X, walk.Eye.Transform.Forward.Z));
         Assert.Equal(right * DegreesPerCount + 10, yaw, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(100, 40, 6.5f, 2.6f, false, false)]
+    [InlineData(-7000, 0, -455 + 360, 0, false, false)]
+    [InlineData(0, 4000, 0, 85, false, false)]
+    [InlineData(0, -4000, 0, -85, false, false)]
+    [InlineData(100, 40, 6.5f, -2.6f, true, false)]
+    [InlineData(100, 40, 5.85f, 2.34f, false, true)] // the rifle's sight turns at 0.9 of the speed
+    public void Every_count_of_the_mouse_turns_the_view_as_far(int right, int up, float yaw, float pitch, bool isInverted, bool isAimed)
+    {
+        using var walk = new Walk();
+        walk.Player.View.CameraController.SetInverted(isInverted);
+        if (isAimed) walk.Tap(Key.Mouse1);
+        // However the hand's way is cut into frames.
+        for (var i = 0; i < 20; i++)
+        {
+            walk.Run.Input.MoveMouse(new Vector2(right, up) / 20);
+            walk.Run.Frame();
+        }
+
+        var (view, wanted) = (walk.Eye.Transform.Forward, Vector3.Transform(Vector3.UnitZ, Rotation.Euler(-pitch, yaw, 0)));
+        Assert.True(Vector3.Distance(view, wanted) < 2e-4f, $"{view}, not {wanted}");
+    }
+
+    [Fact]
+    public void Jumps_reach_their_height_and_crouched_players_keep_their_feet_on_the_ground()
+    {
+        using var walk = new Walk();
+        Assert.Equal(2, Jump(), 0.02f);
+        walk.Tap(Key.LeftControl);
+        walk.Seconds(1);
+        Assert.Equal(0.7f * 1.85f - 0.15f, walk.Eye.Transform.Position.Y, 0.02f);
+        Assert.Equal(0, Jump(), 0.02f);
+        walk.Tap(Key.LeftControl);
+        walk.Seconds(1);
+        Assert.Equal(2, Jump(), 0.02f);
+
+        float Jump()
+        {
+            walk.Tap(Key.Space);
+            var highest = 0f;
+            for (var i = 0; i < 90; i++)
+            {
+                walk.Run.Frame();
+                highest = MathF.Max(highest, walk.Player.Transform.Position.Y);
+            }
+            return highest;
+        }
+    }
+
+    [Fact]
+    public void Sprinting_ends_when_the_player_stops_or_aims()
+    {
+        using var walk = new Walk();
+        var movement = walk.Player.MovementController;
+        walk.Run.Input.SetKey(Key.W, true);
+        walk.Tap(Key.LeftShift);
+        walk.Frames(20);
+        Assert.Equal(9, movement.GroundSpeed, 0.01f);
+
+        walk.Tap(Key.Mouse1);
+        walk.Frames(20);
+        Assert.Equal(4.5f, movement.GroundSpeed, 0.01f);
+        walk.Tap(Key.Mouse1);
+        walk.Tap(Key.LeftShift);
+        walk.Run.Input.SetKey(Key.W, false);
+        walk.Frames(20);
+        walk.Run.Input.SetKey(Key.W, true);
+        walk.Frames(20);
+        Assert.Equal(4.5f, movement.GroundSpeed, 0.01f);
+    }
+
+    [Fact]
+    public void A_level_that_holds_the_player_stops_keys_and_sticks_but_not_their_shots()
+    {
+        using var walk = new Walk();
+        SingletonParameters.Level.lockPlayer = true;
+        walk.Run.Input.SetKey(Key.W, true);
+        walk.Run.Input.ConnectGamepad(1, "Pad", hasGyroscope: false);
+        walk.Run.Input.SetGamepadAxis(1, GamepadAxis.LeftX, 1);
+        walk.Tap(Key.Space);
+        walk.Tap(Key.Mouse0); // only starts a session
+        walk.Seconds(0.3f);
+        walk.Tap(Key.Mouse0);
+
+        Assert.True(walk.Player.Transform.Position.Flattened().Length() < 1e-4f);
+        Assert.NotEmpty(walk.Misses);
     }
 
     [Fact]

@@ -42,6 +42,15 @@ internal sealed class Walk : IDisposable
 
     public void Dispose() => Run.Dispose();
 
+    /// <summary>Presses a key or button for one frame.</summary>
+    public void Tap(Key key)
+    {
+        Run.Input.SetKey(key, true);
+        Run.Frame();
+        Run.Input.SetKey(key, false);
+        Run.Frame();
+    }
+
     public void Frames(int count)
     {
         for (var i = 0; i < count; i++) Run.Frame();

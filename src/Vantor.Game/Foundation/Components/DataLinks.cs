@@ -51,7 +51,7 @@ public sealed class ComponentDataLinkTransform : ComponentDataLink<Transform>
 }
 
 /// <summary>Enables or disables components like their parent.</summary>
-public sealed class BehaviourDataLink<T> : ComponentDataLink<T> where T : Component
+public class BehaviourDataLink<T> : ComponentDataLink<T> where T : Component
 {
     protected override void TransferTo(T parent, T child) => child.Enabled = parent.Enabled;
 }

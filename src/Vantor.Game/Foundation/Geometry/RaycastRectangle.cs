@@ -75,7 +75,7 @@ public sealed class RaycastRectangle : Component
         rectangle.Raycast(camera.Transform.Position, out var grid, layerMask);
         foreach (var cell in grid)
         {
-            if (!cell.Hit.Collider.IsAlive() && IsOnPicture(camera, cell.Target))
+            if (!cell.Hit.Collider.IsAlive() && camera.FrustumContainsPoint(cell.Target))
                 return true;
         }
 
@@ -106,12 +106,6 @@ public sealed class RaycastRectangle : Component
         }
 
         return blocked;
-    }
-
-    private static bool IsOnPicture(Camera camera, Vector3 point)
-    {
-        var place = camera.WorldToViewport(point);
-        return place.X is >= 0 and <= 1 && place.Y is >= 0 and <= 1 && place.Z >= camera.Near && place.Z < camera.Far;
     }
 
     private Vector3 Corner(int side, int end)
