@@ -30,8 +30,6 @@ static class LevelBasics
         scene.AddMenuController();
         scene.Add<AudioMixerManager>("Sound mixer");
         scene.Add<ScreenStateController>("Screen state");
-        scene.AddAimHud();
-        scene.AddHitEffects();
         scene.AddPlayer(feet, direction);
         scene.AddHitEffects();
         scene.AddAimHud();
