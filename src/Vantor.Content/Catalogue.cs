@@ -27,7 +27,7 @@ public static class Catalogue
         ],
         Translate = TrainingModes.FindScene,
         FindTarget = LiveTargets.NearestToView,
-        Templates = Guns.Templates,
+        Templates = new Dictionary<string, Asset<SceneObject>>([.. Guns.Templates, .. CapsuleTemplates.All]),
         Locales = Texts.Locales,
         Layers = new Dictionary<int, string>
         {

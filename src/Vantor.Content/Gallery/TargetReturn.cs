@@ -11,13 +11,19 @@ sealed class TargetReturn : Component
 
     [Authored] internal SceneObject _target = null!;
     [Authored] internal Vector3[] _places = [];
+    [Authored] internal float _size = 0.8f;
 
     protected override void OnStarted()
     {
         foreach (var place in _places) Place(place);
     }
 
-    void Place(Vector3 place) => _target.Copy(place, Quaternion.Identity).Get<Target>()!.OnDeath.Add(() => StartStep(Return(place)));
+    void Place(Vector3 place)
+    {
+        var target = _target.Copy(place, Quaternion.Identity).Get<Target>()!;
+        target.Init(_size);
+        target.OnDeath.Add(() => StartStep(Return(place)));
+    }
 
     IEnumerator<Wait> Return(Vector3 place)
     {

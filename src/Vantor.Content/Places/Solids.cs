@@ -10,6 +10,7 @@ static class Solids
     public static void AddSolid(this SceneObject place, string name, string layer, Vector3 center, Vector3 size) => place.Child(name, solid =>
     {
         solid.Layer = Math.Max(Layers.Number(layer), 0);
+        solid.Tag = layer == "Floor" ? "Floor" : "Wall"; // by which moving targets know them
         solid.Transform.Position = center;
         solid.Add<BoxCollider>(box => (box.Size, box.Surface) = (size, SubstanceOf(layer)));
     });
@@ -18,6 +19,7 @@ static class Solids
     public static void AddSolid(this SceneObject place, string name, string layer, Mesh surface) => place.Child(name, solid =>
     {
         solid.Layer = Math.Max(Layers.Number(layer), 0);
+        solid.Tag = layer == "Floor" ? "Floor" : "Wall"; // by which moving targets know them
         solid.Add<MeshCollider>(collider => (collider.Mesh, collider.Surface) = (surface, SubstanceOf(layer)));
     });
 

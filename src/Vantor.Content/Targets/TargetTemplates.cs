@@ -1,29 +1,18 @@
 using System.Numerics;
 using Vantor.Content;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Look;
-using Vantor.Places;
+using Vantor.Weapons;
 
 namespace Vantor.Targets;
 
-/// <summary>Everything there is to shoot at that is not a person.</summary>
+/// <summary>Everything there is to shoot at that is not a person. Spheres are 1 across until they are given a size.</summary>
 static class TargetTemplates
 {
-    static readonly Asset<Material> _glowing = new(() => new Material(Shade.Target, Palette.Target) { Name = "Target" });
-
     /// <summary>Fresh ones are green, those about to go red.</summary>
     static readonly Asset<Gradient> _timeLeft = new(() => new Gradient(
         (0, Color.Parse("#FF3B30")), (0.5f, Color.Parse("#FFC02E")), (1, Color.Parse("#38F09A"))));
-
-    static readonly ParticleStyle _burst = new()
-    {
-        Burst = 26, Lifetime = (0.16f, 0.42f), Speed = (1.6f, 6.5f), Size = (0.05f, 0.12f), Radius = 0.3f, Drag = 5, Stretch = 0.035f, Gravity = 2,
-    };
-
-    static readonly ParticleStyle _flash = new()
-    {
-        Burst = 1, Lifetime = (0.10f, 0.10f), Speed = (0, 0), Size = (1.5f, 1.5f), EndSize = 1.5f, Drag = 0, Core = 0.1f,
-    };
 
     /// <summary>What is left of a target that nobody shot sinks and fades.</summary>
     static readonly ParticleStyle _ash = new()
@@ -31,6 +20,9 @@ static class TargetTemplates
         Burst = 12, Lifetime = (0.35f, 0.6f), Speed = (0.1f, 0.6f), Size = (0.06f, 0.14f), Radius = 0.3f, Drag = 2, Gravity = 2.5f, EndSize = 0.4f,
         IsLight = false, Core = 0.1f,
     };
+
+    /// <summary>A sphere that stays until it has been shot.</summary>
+    public static readonly Asset<Target> Sphere = new(() => Template.Make<Target>("Sphere", static (item, target) => item.AddSphere(target)));
 
     /// <summary>A sphere that dies on the first hit, or by itself when its time is up.</summary>
     public static readonly Asset<TimeOutTarget> TimedSphere = new(() => Template.Make<TimeOutTarget>("Timed sphere", static (item, target) =>
@@ -41,35 +33,55 @@ static class TargetTemplates
         target._timeoutParticle = item.AddBurst("Ash", _ash, Color.Parse("#8C5A6A").WithAlpha(0.5f));
     }));
 
-    /// <summary>A sphere that stays until it has been shot.</summary>
-    public static readonly Asset<Target> Sphere = new(() => Template.Make<Target>("Sphere", static (item, target) => item.AddSphere(target)));
-
-    /// <summary>Looks, solid and voice of a round target, 1 across.</summary>
-    static void AddSphere(this SceneObject item, Target target)
+    /// <summary>It takes several hits and lights up at each.</summary>
+    public static readonly Asset<Target> ToughSphere = new(() => Template.Make<Target>("Tough sphere", static (item, target) =>
     {
-        item.Layer = Layers.Number("Target");
-        item.Add<SphereCollider>(c => c.Surface = Substances.Target);
-        target._renderer = item.Add<BallRenderer>(b => b.Material = _glowing);
-        item.Add<Glow>(g => g.Source = target._renderer);
-        item.AddVoice(target);
-    }
+        item.AddSphere(target);
+        target._health = item.Add<Health>(health => health._maxHealth = 300);
+        target._getHealthFromDatabase = false;
+        var pulse = item.Add<EmissivePulse>(p => (p._renderers, p._inTime, p._holdTime, p._outTime) = ([target._renderer!], 0, 0.03f, 0.12f));
+        target.OnHit.Bind(pulse, static p => p.OnTriggerPulse());
+    }));
 
-    /// <summary>The effects and sounds that every target needs.</summary>
-    static void AddVoice(this SceneObject item, Target target)
+    /// <summary>Shielded until the player keeps the crosshair on it.</summary>
+    public static readonly Asset<TrackingTarget> TrackedSphere = new(() => Template.Make<TrackingTarget>("Tracked sphere", static (item, target) =>
     {
-        target._color = Palette.Target;
-        target._hitSound = Sounds.KillTarget;
-        target._deflectSound = Sounds.Shield;
-        target._missSound = Sounds.Miss;
-        target._hitParticle = item.AddBurst("Burst", _burst, Palette.Target);
-        target._hitParticle.Object.Child("Flash").Add<ParticleEffect>(f => (f.Style, f.StartColor) = (_flash, Color.White.WithAlpha(0.45f)));
-        target._missParticle = item.AddBurst("Deflection", _burst with { Burst = 8 }, Color.Parse("#8FB4FF"));
-    }
+        item.AddSphere(target);
+        (target._activeMaterial, target._inactiveMaterial) = (TargetParts.Glowing, TargetParts.Shielded);
+        (target._canBeInvincible, target._playHitFXOnDeflect, target._doNotUpdateColor) = (true, true, true);
+        target._trackingMonitor = item.AddTracking();
+    }));
 
-    static ParticleEffect AddBurst(this SceneObject item, string name, ParticleStyle style, Color color)
+    /// <summary>One point of a shape that is traced.</summary>
+    public static readonly Asset<MultipleHitTarget> TracePoint = new(() => Template.Make<MultipleHitTarget>("Trace point", static (item, target) =>
     {
-        var burst = item.Child(name);
-        burst.SetActive(false);
-        return burst.Add<ParticleEffect>(effect => (effect.Style, effect.StartColor, effect.PlaysOnStart) = (style, color, false));
+        item.AddSphere(target);
+        (target._hitColor, target._missColor, target._showHitAnimationOnHit) = (Palette.Go, Palette.Loss, true);
+    }));
+
+    /// <summary>Flies to a goal on a wave.</summary>
+    public static readonly Asset<GoalTarget> GoalBall = new(() => Template.Make<GoalTarget>("Goal ball", static (item, target) =>
+    {
+        item.AddSphere(target);
+        item.Add<Streak>(streak => streak.Material = TargetParts.Glowing);
+        target._HelixicalMove = item.Add<MoveHelixicalWave>(move => move._waveFunction = new WaveFunction(
+            amplitude: 1, period: 0.5f, WaveMovementType.Helix, WaveMovementSpeedType.Constant, speed: 6, initSpeed: 6, acceleration: 0,
+            WaveGrowthType.Constant, growth: 0, growthAmplitude: 0, ignoreFloor: false));
+    }));
+
+    /// <summary>Leaves a mark where a shot went just past it.</summary>
+    public static readonly Asset<Target> WatchedSphere = new(() => Template.Make<Target>("Watched sphere", static (item, target) =>
+    {
+        item.AddSphere(target);
+        target._missCollider = item.AddMissZone(radius: 1.1f);
+    }));
+
+    /// <param name="radius">How far around the middle a shot counts as a near miss, in sizes of the target.</param>
+    public static TargetMissCollider AddMissZone(this SceneObject item, float radius)
+    {
+        var zone = item.Child("Near miss");
+        zone.Layer = Layers.Number("NearMiss");
+        zone.Add<SphereCollider>(c => (c.Radius, c.IsTrigger) = (radius, true));
+        return zone.Add<TargetMissCollider>(miss => (miss._missDecal, miss._missSound) = (HitEffects.NearMiss, Sounds.Miss));
     }
 }

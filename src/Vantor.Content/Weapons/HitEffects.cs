@@ -62,6 +62,14 @@ static class HitEffects
         hit.Add<ParticleEffect>(splinters => (splinters.Style, splinters.StartColor) = (_splinters, Color.Parse("#FFC2A8")));
     }));
 
+    /// <summary>Hangs in the air where a shot went past a target.</summary>
+    public static readonly Asset<WaitAndDisable> NearMiss = new(() => Template.Make<WaitAndDisable>("Near miss", static (miss, timer) =>
+    {
+        timer.WaitTime = 0.8f;
+        miss.Tag = "MissDecal";
+        miss.Add<ParticleEffect>(spot => (spot.Style, spot.StartColor) = (_ember with { Lifetime = (0.8f, 0.8f), Size = (0.09f, 0.09f) }, Color.White.WithAlpha(0.8f)));
+    }));
+
     /// <summary>A shield answers with a ring of its own pale colour: seen from a corner of the eye it says "not now".</summary>
     static readonly Asset<WaitAndDisable> _shieldHit = new(() => Template.Make<WaitAndDisable>("Shield hit", static (hit, timer) =>
     {
@@ -80,6 +88,7 @@ static class HitEffects
                 [Substances.Wall] = Impact(_mark, Sounds.Miss, 0.8f),
                 [Substances.Floor] = Impact(_mark, Sounds.Miss, 0.8f),
                 [Substances.Target] = new EffectObject { Effect = _targetHit },
+                [Substances.Rubber] = new EffectObject { Effect = _targetHit },
                 [Substances.Shield] = Impact(_shieldHit, Sounds.Shield, 1),
             },
         },

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Vantor.Content;
+using Vantor.Engine;
+using Vantor.Look;
+using Vantor.Places;
+
+namespace Vantor.Targets;
+
+/// <summary>What targets are put together from.</summary>
+static class TargetParts
+{
+    public static readonly Asset<Material> Glowing = new(() => new Material(Shade.Target, Palette.Target) { Name = "Target" });
+
+    /// <summary>Cold and pale: not now.</summary>
+    public static readonly Asset<Material> Shielded = new(() => new Material(Shade.Target, Color.Parse("#7F92CE")) { Name = "Shielded target" });
+
+    static readonly ParticleStyle _burst = new()
+    {
+        Burst = 26, Lifetime = (0.16f, 0.42f), Speed = (1.6f, 6.5f), Size = (0.05f, 0.12f), Radius = 0.3f, Drag = 5, Stretch = 0.035f, Gravity = 2,
+    };
+
+    static readonly ParticleStyle _flash = new()
+    {
+        Burst = 1, Lifetime = (0.10f, 0.10f), Speed = (0, 0), Size = (1.5f, 1.5f), EndSize = 1.5f, Drag = 0, Core = 0.1f,
+    };
+
+    /// <summary>Looks, solid and voice of a round target, 1 across.</summary>
+    public static void AddSphere(this SceneObject item, Target target)
+    {
+        target._renderer = item.AddBall();
+        item.AddVoice(target);
+    }
+
+    /// <summary>A glowing ball that can be hit.</summary>
+    public static Renderer AddBall(this SceneObject item)
+    {
+        item.Layer = Layers.Number("Target");
+        item.Add<SphereCollider>(c => c.Surface = Substances.Target);
+        var ball = item.Add<BallRenderer>(b => b.Material = Glowing);
+        item.Add<Glow>(g => g.Source = ball);
+        return ball;
+    }
+
+    /// <summary>The effects and sounds that every target needs.</summary>
+    public static void AddVoice(this SceneObject item, Target target)
+    {
+        target._color = Palette.Target;
+        target._hitSound = Sounds.KillTarget;
+        target._deflectSound = Sounds.Shield;
+        target._missSound = Sounds.Miss;
+        target._hitParticle = item.AddBurst("Burst", _burst, Palette.Target);
+        target._hitParticle.Object.Child("Flash").Add<ParticleEffect>(f => (f.Style, f.StartColor) = (_flash, Color.Parse("#FFB59C").WithAlpha(0.6f)));
+        target._missParticle = item.AddBurst("Deflection", _burst with { Burst = 8 }, Color.Parse("#8FB4FF"));
+    }
+
+    /// <summary>An effect that sleeps until it is called for.</summary>
+    public static ParticleEffect AddBurst(this SceneObject item, string name, ParticleStyle style, Color color)
+    {
+        var burst = item.Child(name);
+        burst.SetActive(false);
+        return burst.Add<ParticleEffect>(effect => (effect.Style, effect.StartColor, effect.PlaysOnStart) = (style, color, false));
+    }
+
+    /// <summary>Tells when the player keeps the crosshair on the target.</summary>
+    public static TargetTrackingMonitor AddTracking(this SceneObject item)
+    {
+        var detector = item.Add<Player.LookAtDetector>(d => d._layerMask = Layers.Mask("Target", "Scenery", "Floor"));
+        return item.Add<TargetTrackingMonitor>(monitor =>
+        {
+            monitor._lookAtDetectors = [detector];
+            monitor._trackingLossDetectionMode = TargetTrackingMonitor.TrackingLossDetectionMode.Always;
+        });
+    }
+}
