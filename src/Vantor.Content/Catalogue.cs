@@ -23,7 +23,7 @@ public static class Catalogue
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
             new TouchLevel(),
             new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
-            new HudLevel(), new ResultsLevel(),
+            new HudLevel(), new ResultsLevel(), new PracticeLevel(),
         ],
         Translate = TrainingModes.FindScene,
         FindTarget = LiveTargets.NearestToView,
@@ -50,7 +50,6 @@ public static class Catalogue
         MonoHook.StaticInitialize();
         InputDevices.Add();
         Records.Add();
-        // Nobody is there yet to take results and to say how others did.
-        Run.Current.Web.Route(APIConstants.EndPoints.BackOffice, static _ => WebAnswer.Unreachable("There is no statistics service yet."));
+        LocalStatisticsService.Open();
     }
 }

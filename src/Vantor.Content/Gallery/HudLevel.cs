@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Hud;
 using Vantor.Levels;
 using Vantor.Places;
 using Vantor.Session;
@@ -30,6 +29,8 @@ sealed class HudLevel : Level
 
         protected override void OnStarted()
         {
+            Hud.SetActive(UIElementID.StatsUI, true);
+            Hud.SetActive(UIElementID.FPSCounter, true);
             var statistics = Scenes.Find<StatsUI>()!;
             statistics.AddStat(new("Score", "score", _score, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.LeftCenter);
             statistics.AddStat(new("Targets", "targets", 14, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.MainCenter);

@@ -1,11 +1,14 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Session;
+using Vantor.Spawning;
 using Vantor.Targets;
 
 namespace Vantor.Gallery;
 
-/// <summary>Puts a new target in the place of each that was shot, a moment later.</summary>
-sealed class TargetReturn : Component
+/// <summary>Puts a new target in the place of each that was shot, a moment later; in a session, from its start to its end.</summary>
+sealed class TargetReturn : Component, ISpawner, ISpawnSystem
 {
     const float Pause = 0.6f;
 
@@ -13,9 +16,18 @@ sealed class TargetReturn : Component
     [Authored] internal Vector3[] _places = [];
     [Authored] internal float _size = 0.8f;
 
-    protected override void OnStarted()
+    public int TotalActiveSpawns { get; private set; }
+
+    public void StartAllSpawners()
     {
         foreach (var place in _places) Place(place);
+    }
+
+    public void StopAllSpawners() => StopSteps();
+
+    protected override void OnStarted()
+    {
+        if (!Scenes.Find<GameController>().IsAlive()) StartAllSpawners();
     }
 
     void Place(Vector3 place)
@@ -23,10 +35,14 @@ sealed class TargetReturn : Component
         var target = _target.Copy(place, Quaternion.Identity).Get<Target>()!;
         target.Init(_size);
         target.OnDeath.Add(() => StartStep(Return(place)));
+        TotalActiveSpawns++;
+        Bus.Send(EventNames.ON_OBJECT_SPAWNED, 0);
     }
 
     IEnumerator<Wait> Return(Vector3 place)
     {
+        TotalActiveSpawns--;
+        Bus.Send(EventNames.ON_OBJECT_RELEASED, 0);
         yield return Wait.Seconds(Pause);
         Place(place);
     }

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Hud;
 using Vantor.Localization;
 using Vantor.Parameters;
 using Vantor.Player;
 using Vantor.Session;
+using Vantor.Targets;
 using Vantor.Weapons;
 
 namespace Vantor.Levels;
@@ -31,6 +31,7 @@ static class LevelBasics
         scene.Add<AudioMixerManager>("Sound mixer");
         scene.Add<ScreenStateController>("Screen state");
         scene.AddPlayer(feet, direction);
+        scene.Add<ActiveTargetDetector>("Active target");
         scene.AddHitEffects();
         scene.AddAimHud();
         SessionHud.Add(scene);
@@ -38,7 +39,7 @@ static class LevelBasics
     }
 
     /// <summary>Adds the controller of the level's mode.</summary>
-    public static void AddSession<T>(this SceneBuilder scene, Action<T> setup) where T : GameController, new() => scene.Add<T>("Session", session =>
+    public static T AddSession<T>(this SceneBuilder scene, Action<T> setup) where T : GameController, new() => scene.Add<T>("Session", session =>
     {
         session._countdownStandardLocalizedStrings = _countdownTexts;
         setup(session);

@@ -25,10 +25,12 @@ public abstract partial class GameController
 
     private static void ShowLoadTime()
     {
-        if (RunTimeData?.LoadTimer is not { } timer) return;
-        timer.Pause();
+        if (RunTimeData is not { } data) return;
+        data.LoadTimer.Pause();
         var counter = Hud.Find<FPSCounter>(UIElementID.FPSCounter);
-        if (counter.IsAlive()) counter.LoadTime = MathF.Round(timer.CurrentTime * 1000);
+        if (!counter.IsAlive()) return;
+        counter.Show = data.RunTimeSettingsData.ShowFrameCounter;
+        counter.LoadTime = MathF.Round(data.LoadTimer.CurrentTime * 1000);
     }
 
     private void PrepareStatistics()
@@ -64,8 +66,15 @@ public abstract partial class GameController
     private void PreparePlayer()
     {
         if (_implementBulletRegenPerKill) Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, RegenerateBullets);
+        if (!Object.TryGet<BulletRegenComponent>(out _)) Object.Add<BulletRegenComponent>();
         var player = Scenes.FindByTag("Player");
-        if (player.IsAlive()) Player = player.Get<PlayerController>();
+        if (player.IsAlive())
+        {
+            Player = player.Get<PlayerController>();
+            player.Add<WeaponActivator>();
+        }
+        if (Hud.Find<CrosshairView>(UIElementID.Crosshair) is { } crosshair && crosshair.ScopeSpriteUI.IsAlive())
+            crosshair.ScopeSpriteUI.UpdateScopeSprite(useDefault: !MobileScriptableObjectHolder.Settings.ShowADSCrosshair);
     }
 
     private void ShowInstructions()

@@ -3,9 +3,8 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Localization;
 using Vantor.Look;
-using Vantor.Session;
 
-namespace Vantor.Hud;
+namespace Vantor.Session;
 
 /// <summary>All that a session shows over the world, but for crosshair and weapon.</summary>
 static class SessionHud
@@ -51,7 +50,7 @@ static class SessionHud
             (statistics._leftCenterStat, statistics._mainCenterStat) = (left, middle);
             (statistics._rightCenterStat, statistics._leftSideStat) = (right, side);
         });
-        panel.HudElement(UIElementID.StatsUI);
+        panel.HudElement(UIElementID.StatsUI, isOn: false);
     }
 
     /// <summary>One figure: the number first, its name below.</summary>
@@ -110,7 +109,7 @@ static class SessionHud
         var plate = hud.Picture(Palette.Plate, radius: 14).TopRight(Edge, Top).Height(28).AsRow(gap: 4, padding: (10, 0)).Named("Frame rate");
         var rate = plate.Label("–", Styles.CaptionStrong).Named("Rate");
         plate.Label("fps", Styles.Caption);
-        var element = plate.HudElement(UIElementID.FPSCounter);
+        var element = plate.HudElement(UIElementID.FPSCounter, isOn: false);
         plate.Object.Add<FPSCounter>(counter =>
         {
             counter._self = element;

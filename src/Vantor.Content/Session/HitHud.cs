@@ -1,9 +1,8 @@
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Look;
-using Vantor.Session;
 
-namespace Vantor.Hud;
+namespace Vantor.Session;
 
 /// <summary>What hits leave round the crosshair for a moment: the mark of one's own, and where one was hit from.</summary>
 static class HitHud
