@@ -10,6 +10,7 @@ namespace Vantor.Player;
 /// The player in a level, on the object tagged "Player". In every frame it asks what the player does and has the body, the
 /// weapon in hand and the camera do it.
 /// </summary>
+[ExecutionOrder(-4)] // shoots before anything moves: a shot meets the world that the player saw
 public sealed class PlayerController : Component
 {
     [Authored] internal PlayerMovement _movementController = null!;

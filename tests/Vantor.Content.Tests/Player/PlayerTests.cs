@@ -2,6 +2,7 @@ using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Parameters;
+using Vantor.Targets;
 
 namespace Vantor.Player.Tests;
 
@@ -57,7 +58,7 @@ public sealed class PlayerTests
         walk.Run.Input.SetMouseButton(MouseButton.Left, true);
         walk.Run.Input.SetMouseButton(MouseButton.Left, false);
         walk.Frames(20); // the first shot only starts a session
-        var target = Scenes.FindAll<Targets.Target>()[1].Transform.Position;
+        var target = Scenes.FindAll<Target>()[1].Transform.Position;
         var way = target - walk.Eye.Transform.Position;
         var right = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) / DegreesPerCount;
         var up = float.RadiansToDegrees(MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())) / DegreesPerCount;
@@ -72,6 +73,26 @@ public sealed class PlayerTests
         Assert.True(Vector3.Distance(hit.HitPosition, target) < 0.41f);
         var yaw = float.RadiansToDegrees(MathF.Atan2(walk.Eye.Transform.Forward.X, walk.Eye.Transform.Forward.Z));
         Assert.Equal(right * DegreesPerCount + 10, yaw, 0.01f);
+    }
+
+    [Fact]
+    public void A_shot_meets_targets_where_the_player_saw_them()
+    {
+        using var walk = new Walk();
+        walk.Tap(Key.Mouse0); // only starts a session
+        walk.Frames(20);
+        var target = new SceneObject("Quick target") { Layer = Layers.Number("Target") };
+        target.Transform.Position = walk.Eye.Transform.Position + new Vector3(-2, 0, 6);
+        target.Add<SphereCollider>();
+        target.Add<Target>();
+        target.Add<Dash>();
+        // Its turn comes after the target's.
+        walk.Player.Enabled = false;
+        walk.Player.Enabled = true;
+
+        walk.Frames(2); // now it is seen right ahead
+        walk.Tap(Key.Mouse0);
+        Assert.Same(target.Transform, Assert.Single(walk.Hits).Target);
     }
 
     [Theory]
@@ -175,5 +196,11 @@ public sealed class PlayerTests
             walk.Run.Frame();
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    /// <summary>A metre to the right in each frame.</summary>
+    private sealed class Dash : Component
+    {
+        protected override void OnUpdate() => Transform.Position += Vector3.UnitX;
     }
 }
