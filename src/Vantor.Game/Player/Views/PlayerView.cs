@@ -64,8 +64,6 @@ public abstract class PlayerView : Component
 
     protected override void OnCreated()
     {
-        _scopeSpriteUI = Scenes.Find<ScopeSpriteUI>(includeInactive: true);
-        _weaponUI = Scenes.Find<WeaponUI>(includeInactive: true);
         _gamePaused = Time.Scale == 0;
         _viewPreviousState = -1;
         Bus.Listen<bool>(EventNames.TOGGLE_PAUSE, this, paused => _gamePaused = paused);
@@ -73,6 +71,8 @@ public abstract class PlayerView : Component
 
     protected override void OnStarted()
     {
+        _scopeSpriteUI = Scenes.Find<ScopeSpriteUI>(includeInactive: true);
+        _weaponUI = Scenes.Find<WeaponUI>(includeInactive: true);
         var inventory = _owner.GunSelection;
         inventory.OnStartWeaponSwitch.Add(OnStartWeaponSwitch);
         inventory.OnFinishWeaponSwitch.Add(OnFinishWeaponSwitch);
