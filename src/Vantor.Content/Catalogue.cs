@@ -50,6 +50,7 @@ public static class Catalogue
         MonoHook.StaticInitialize();
         InputDevices.Add();
         Records.Add();
+        PlayerSettings.Apply();
         LocalStatisticsService.Open();
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Localization;
+using Vantor.Pages;
 using Vantor.Parameters;
 using Vantor.Player;
 using Vantor.Session;
@@ -36,6 +37,8 @@ static class LevelBasics
         scene.AddAimHud();
         SessionHud.Add(scene);
         PausePage.Add(scene);
+        SettingsPage.Add(scene.Canvas("Settings", order: 11), timeScale: 0);
+        scene.Canvas("Popups", order: 20).MessagePopup(timeScale: 0);
     }
 
     /// <summary>Adds the controller of the level's mode.</summary>

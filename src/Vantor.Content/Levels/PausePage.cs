@@ -31,6 +31,7 @@ static class PausePage
         page.MenuDot();
         page.MenuEntry("Continue").TopLeft(72, 276).Clicked.Bind(pause, static p => p.ClickContinueButton());
         page.MenuEntry("Restart").TopLeft(72, 328).Clicked.Bind(pause, static p => p.RestartLevel());
-        page.MenuEntry("Exit").TopLeft(72, 380).Clicked.Bind(pause, static p => p.Exit());
+        page.MenuEntry("Settings").TopLeft(72, 380).Clicked.Bind(pause._mobilePauseMenu, static p => p.OpenSettings());
+        page.MenuEntry("Exit").TopLeft(72, 432).Clicked.Bind(pause, static p => p.Exit());
     }
 }

@@ -22,6 +22,7 @@ static class HomePage
         page.Logo().TopLeft(72, 40);
         page.MenuDot();
         page.MenuEntry("Train", "Choose a skill").TopLeft(72, 176).Opens(menu, MainMenuCanvas.Training);
+        page.QuietButton("Settings", Icons.Settings).BottomLeft(56, 30).Opens(menu, MainMenuCanvas.Settings);
         return page.Label("", Styles.Caption).BottomRight(40, 46);
     }
 }

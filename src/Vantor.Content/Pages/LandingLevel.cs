@@ -27,5 +27,7 @@ sealed class LandingLevel : Level
         ModesPage.Add(pages);
         ResultsPage.Add(pages, menu);
         LoadingPage.Add(pages);
+        SettingsPage.Add(pages, timeScale: 1);
+        scene.Canvas("Popups", order: 20).MessagePopup(timeScale: 1);
     }
 }

@@ -12,10 +12,10 @@ namespace Vantor.Pages;
 static class PageBuilding
 {
     /// <summary>Makes a page known to the menu, which shows it when its turn comes. Time goes on in menus.</summary>
-    public static void Register(this Piece page, UIElementID id) => page.Object.Add<UIElement>(element =>
+    public static void Register(this Piece page, UIElementID id, float timeScale = 1) => page.Object.Add<UIElement>(element =>
     {
         element._registerID = id;
-        element._timeScale = 1;
+        element._timeScale = timeScale;
     });
 
     /// <summary>Lets a button lead to another page.</summary>

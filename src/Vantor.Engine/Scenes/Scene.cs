@@ -16,6 +16,9 @@ public sealed class Scene
 
     public string Name { get; }
     public IReadOnlyList<SceneObject> Roots => _roots;
+
+    /// <summary>The same, for searches that make no garbage.</summary>
+    internal List<SceneObject> RootList => _roots;
     public bool IsLoaded => Kind == SceneKind.Live;
 
     internal World World { get; }

@@ -47,7 +47,7 @@ public static class Scenes
     public static T? Find<T>(bool includeInactive = false) where T : class
     {
         foreach (var scene in World.SearchedScenes)
-            foreach (var root in scene.Roots)
+            foreach (var root in scene.RootList)
                 if ((includeInactive || root.ActiveSelf) && root.GetInChildren<T>(includeInactive) is { } found)
                     return found;
         return null;
@@ -56,7 +56,7 @@ public static class Scenes
     public static void FindAll<T>(List<T> found, bool includeInactive = false) where T : class
     {
         foreach (var scene in World.SearchedScenes)
-            foreach (var root in scene.Roots) root.GetAllInChildren(found, includeInactive);
+            foreach (var root in scene.RootList) root.GetAllInChildren(found, includeInactive);
     }
 
     public static List<T> FindAll<T>(bool includeInactive = false) where T : class
@@ -75,7 +75,7 @@ public static class Scenes
     public static void FindAllByTag(string tag, List<SceneObject> found)
     {
         foreach (var scene in World.SearchedScenes)
-            foreach (var root in scene.Roots) Collect(root, tag, found);
+            foreach (var root in scene.RootList) Collect(root, tag, found);
     }
 
     private static void Collect(SceneObject item, string tag, List<SceneObject> found)
@@ -88,7 +88,7 @@ public static class Scenes
     private static SceneObject? FindObject(string wanted, Func<SceneObject, string, bool> matches)
     {
         foreach (var scene in World.SearchedScenes)
-            foreach (var root in scene.Roots)
+            foreach (var root in scene.RootList)
                 if (Search(root, wanted, matches) is { } found) return found;
         return null;
     }

@@ -14,6 +14,7 @@ public sealed class Slider : Selectable
     [Authored] private float _max = 1;
     [Authored] private float _value;
     [Authored] private bool _wholeNumbers;
+    [Authored] private float _keyStep;
     [Authored] private SliderDirection _direction;
     [Authored] private LayoutRect? _fill;
     [Authored] private LayoutRect? _handle;
@@ -53,6 +54,13 @@ public sealed class Slider : Selectable
             _wholeNumbers = value;
             Value = _value;
         }
+    }
+
+    /// <summary>How far a press of a key moves it; unless set, a twentieth of the way.</summary>
+    public float KeyStep
+    {
+        get => _keyStep > 0 ? _keyStep : (_max - _min) / KeySteps;
+        set => _keyStep = value;
     }
 
     public float Value
@@ -142,7 +150,7 @@ public sealed class Slider : Selectable
             _ => 0,
         };
         if (ahead == 0) return false;
-        var step = (_max - _min) / KeySteps;
+        var step = KeyStep;
         if (_wholeNumbers) step = MathF.Max(MathF.Round(step), 1);
         Value += step * (IsReversed ? -ahead : ahead);
         return true;

@@ -170,6 +170,8 @@ public sealed class AudioMixerManager : Component
         return _audioMixer.Find(name) ?? throw new ArgumentOutOfRangeException(nameof(audioMixerName), audioMixerName, null);
     }
 
+    internal float DefaultVolume(AudioMixerType channel) => _defaultVolumes[(int)channel];
+
     internal void SetVolume(AudioMixerType channel, float volume) => SetVolume(volume, _levelNames[(int)channel]);
 
     protected override void OnCreated() => Initialize();

@@ -7,7 +7,7 @@ public abstract class GameSetting<T>(ComputableValue<string> key, ComputableValu
     public event Action<T>? ValueChanged;
 
     protected string Key => key.Value;
-    protected T DefaultValue => defaultValue.Value;
+    public T DefaultValue => defaultValue.Value;
 
     public abstract void SetValueNoNotify(T value);
 

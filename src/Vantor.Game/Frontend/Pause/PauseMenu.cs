@@ -9,6 +9,7 @@ public class PauseMenu : Component
 
     [Authored] internal MobilePauseMenuController? _mobilePauseMenu;
     private SceneLoad? _load;
+    private bool _isBackHeld;
 
     /// <summary>The settings opened from here are in use, and the back button is theirs.</summary>
     public bool InOptions { get; set; }
@@ -40,7 +41,7 @@ public class PauseMenu : Component
     }
 
     // The button that opened the page is still being released in this frame.
-    protected override void OnEnabled() => Wait = true;
+    protected override void OnEnabled() => (Wait, _isBackHeld) = (true, false);
 
     protected override void OnUpdate()
     {
@@ -52,9 +53,14 @@ public class PauseMenu : Component
         if (!InOptions && IsBackAsked()) ClickContinueButtonWithDelay(BackDelay);
     }
 
-    private static bool IsBackAsked() => Keyboard.WentDown(Key.P)
-        || InputMaster.Instance.GetInputReleased(KeyAction.options)
-        || Gamepads.Current?.WentUp(GamepadButton.East) == true;
+    /// <summary>Of a press that closed another page only the end is seen here, which doesn't count.</summary>
+    private bool IsBackAsked()
+    {
+        var (input, gamepad) = (InputMaster.Instance, Gamepads.Current);
+        _isBackHeld |= input.GetInputPressed(KeyAction.options) || gamepad?.WentDown(GamepadButton.East) == true;
+        var isReleased = input.GetInputReleased(KeyAction.options) || gamepad?.WentUp(GamepadButton.East) == true;
+        return Keyboard.WentDown(Key.P) || (isReleased && _isBackHeld);
+    }
 
     private IEnumerator<Wait> ContinueAfter(float seconds)
     {

@@ -1,0 +1,24 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Menus;
+
+namespace Vantor.Levels;
+
+/// <summary>Settings that the whole program goes by, from its start to its end.</summary>
+static class PlayerSettings
+{
+    /// <summary>0 low, 1 medium, 2 high.</summary>
+    public static readonly Asset<IntGameSetting> Quality = new(() => new("pref_quality_level", 1));
+
+    /// <summary>0 no limit, 1 as the display, 2 the player's own.</summary>
+    public static readonly Asset<IntGameSetting> FrameRate = new(() => new("pref_fps_lock_type", 0));
+
+    static readonly Asset<IntGameSetting> _ownFrameRate = new(() => new("pref_fps_lock_value", 60));
+    static readonly Asset<IntGameSetting> _verticalSync = new(() => new("pref_vsync", 1));
+
+    public static void Apply() => new SceneObject("Settings").Add<SettingsManager>(settings =>
+    {
+        (settings._qualityLevelSettings, settings._verticalSync) = (Quality, _verticalSync);
+        (settings._fpsLockType, settings._fpsLockValue) = (FrameRate, _ownFrameRate);
+    }).Object.KeepAcrossLoads();
+}

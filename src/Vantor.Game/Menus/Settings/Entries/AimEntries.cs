@@ -1,0 +1,98 @@
+using Vantor.Frontend;
+using Vantor.Parameters;
+using Vantor.Player;
+
+namespace Vantor.Menus;
+
+/// <summary>How fast the view turns.</summary>
+public sealed class MobileMenuActionSensitivity : SliderEntry
+{
+    protected override float Stored => Settings.RawSensitivity;
+    protected override float Default => Initial.GameInfo.HipfireSensitivity;
+
+    /// <summary>Two figures are kept: the one the view turns by, and the one the touch controls were once set by.</summary>
+    public void SetSensitivity(float value)
+    {
+        value = Round(value, 2);
+        _widget.Value = value;
+        Settings.RawSensitivity = value;
+        Settings.Sensitivity = Math.Clamp(SettingsUtils.ConvertRawSensitivityMobileSensitivity(value), _widget.Slider.Min, _widget.Slider.Max);
+        SingletonParameters.Game.HipfireSensitivity = value;
+    }
+
+    protected override float Read(float value) => Snap(value);
+
+    protected override void Set(float value) => SetSensitivity(value);
+}
+
+/// <summary>How much of the look speed is left while aiming down the sights.</summary>
+public sealed class MobileMenuActionAdsSensitivity : SliderEntry
+{
+    protected override float Stored => Settings.AdsSensitivity;
+    protected override float Default => Initial.InitAdsSensitivity;
+
+    public void SetAdsSensitivity(float value)
+    {
+        value = Round(value, 2);
+        _widget.Value = Settings.AdsSensitivity = value;
+        foreach (var weapon in SingletonParameters.Weapons) weapon.attachment.scopeSensitivity = value;
+    }
+
+    protected override void Set(float value) => SetAdsSensitivity(value);
+}
+
+/// <summary>Vertical field of view. A session keeps the one it began with, for its targets were placed by it.</summary>
+public sealed class MobileMenuActionFieldOfView : SliderEntry
+{
+    protected override float Stored => Settings.VFOV;
+    protected override float Default => Initial.GameInfo.fov;
+
+    public void SetFieldOfView(float value)
+    {
+        _widget.IsSupported = MobileMainMenuController.Instance.IsAlive();
+        if (!_widget.IsSupported) return;
+        value = Round(value, 1);
+        _widget.Value = Settings.VFOV = SingletonParameters.Game.fov = value;
+    }
+
+    protected override void Set(float value) => SetFieldOfView(value);
+}
+
+/// <summary>Whether a press begins to aim and the next one ends it, or aiming lasts while the control is held.</summary>
+public sealed class MobileMenuActionAdsInput : ToggleEntry
+{
+    protected override bool Stored => SettingsUtils.AdsToggle == 1;
+    protected override bool Default => true;
+
+    public void ToggleAdsInput(bool isOn)
+    {
+        _widget.IsToggled = isOn;
+        SettingsUtils.AdsToggle = isOn ? 1 : 0;
+        if (Scenes.Find<PlayerController>() is { } player) player.ToggleAds = isOn;
+    }
+
+    protected override void Set(bool value) => ToggleAdsInput(value);
+}
+
+/// <summary>Whether aiming alone fires, with weapons that allow it.</summary>
+public sealed class MobileMenuActionAdsQuickFire : ToggleEntry
+{
+    protected override bool Stored => Settings.UseAdsQuickFire;
+    protected override bool Default => Initial.InitAdsQuickFire;
+
+    public void ToggleAdsQuickFire(bool isOn) => _widget.IsToggled = Settings.UseAdsQuickFire = isOn;
+
+    protected override void Set(bool value) => ToggleAdsQuickFire(value);
+
+    protected override void OnUpdate() => _widget.Interactable = SettingsUtils.AdsToggle != 1;
+}
+
+public sealed class MobileMenuActionRecoil : ToggleEntry
+{
+    protected override bool Stored => Settings.UseRecoil;
+    protected override bool Default => Initial.InitUseRecoil;
+
+    public void ToggleRecoil(bool isOn) => _widget.IsToggled = Settings.UseRecoil = SingletonParameters.Level.enableRecoil = isOn;
+
+    protected override void Set(bool value) => ToggleRecoil(value);
+}
