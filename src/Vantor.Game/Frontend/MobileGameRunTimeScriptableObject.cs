@@ -1,4 +1,5 @@
 using Vantor.Menus;
+using Vantor.Parameters;
 using Vantor.Player;
 
 namespace Vantor.Frontend;
@@ -239,6 +240,16 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
 
         /// <summary>As the player set it.</summary>
         public float CurrentSensitivity => RawSensitivity;
+
+        /// <summary>Has a request go by the player's own view and aim.</summary>
+        public void CopyTo(SingletonParameters.RequestParameters request)
+        {
+            request.gameInfo.fov = VFOV;
+            request.gameInfo.HipfireSensitivity = RawSensitivity;
+            request.gameInfo.pov = IsFirstPerson ? "first" : "third";
+            request.levelInfo.enableRecoil = UseRecoil;
+            foreach (var weapon in request.weapons) weapon.attachment.scopeSensitivity = AdsSensitivity;
+        }
     }
 
     public sealed class TrainingModeRunTimeData

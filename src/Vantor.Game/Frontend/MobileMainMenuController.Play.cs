@@ -25,7 +25,7 @@ public sealed partial class MobileMainMenuController
             preset.Parameters.gameInfo = SingletonParameters.Game;
             SingletonParameters.Instance.SetParametersFromPreset(preset);
         }
-        foreach (var weapon in SingletonParameters.Weapons) weapon.attachment.scopeSensitivity = record.RunTimeSettingsData.AdsSensitivity;
+        record.RunTimeSettingsData.CopyTo(SingletonParameters.Instance.Parameters);
         LoadLevel(record);
     }
 

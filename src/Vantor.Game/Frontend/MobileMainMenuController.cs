@@ -86,6 +86,7 @@ public sealed partial class MobileMainMenuController : Component
         if (!_mobileRunTimeData.AcceptedPolicy) _menuController.PushPopupElement(UIElementID.MobilePolicyPopUp);
         Bus.Send(EventNames.ON_POLICY_REQUEST, _mobileRunTimeData.AcceptedPolicy);
         SwitchCanvas(first);
+        if (AppData.MobileStartUp) ApplySettings();
         AppData.MobileStartUp = false;
     }
 
@@ -109,7 +110,7 @@ public sealed partial class MobileMainMenuController : Component
 
         SettingsUtils.MasterVolume = _mobileRunTimeData.RunTimeSettingsData.Volume;
         AudioMixerManager.Instance.OrNone()?.ApplyStoredVolumes();
-        CopyViewSettings();
+        _mobileRunTimeData.RunTimeSettingsData.CopyTo(SingletonParameters.Instance.Parameters);
         GetTrainingOrder();
         return hasLeftSession ? MainMenuCanvas.Modes : MainMenuCanvas.Home;
     }
@@ -126,13 +127,11 @@ public sealed partial class MobileMainMenuController : Component
         selection.SelectedDifficulty = (Utils.Difficulties)Math.Clamp(Session.GameModeUtility.GetGameModeVariant(code) - 1, 0, (int)Utils.Difficulties.Custom);
     }
 
-    private void CopyViewSettings()
+    /// <summary>Whoever goes by a setting hears of it without the player opening the page.</summary>
+    private void ApplySettings()
     {
-        var settings = _mobileRunTimeData.RunTimeSettingsData;
-        var game = SingletonParameters.Game;
-        game.fov = settings.VFOV;
-        game.HipfireSensitivity = settings.RawSensitivity;
-        game.pov = settings.IsFirstPerson ? "first" : "third";
+        var page = _menuController.GetElement(UIElementID.MobileMenuSettings);
+        if (page.IsAlive()) page.GetInChildren<MobileMenuGameSettingsController>(includeInactive: true).OrNone()?.ApplySetting();
     }
 
     /// <summary>Menus are touched directly; the controls of play stay away.</summary>

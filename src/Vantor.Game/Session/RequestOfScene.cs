@@ -1,3 +1,4 @@
+using Vantor.Frontend;
 using Vantor.Parameters;
 
 namespace Vantor.Session;
@@ -15,8 +16,7 @@ public sealed class RequestOfScene : Component
     {
         var isForThisScene = SingletonParameters.Level.scene.Equals(Object.Scene.Name, StringComparison.OrdinalIgnoreCase);
         if (_asked is null && isForThisScene) return;
-        var view = SingletonParameters.Game;
         SingletonParameters.Instance.SetParametersFromPreset(_presets[Math.Min((int)(_asked ?? 0), _presets.Length - 1)]);
-        SingletonParameters.Game = view;
+        MobileScriptableObjectHolder.Settings.CopyTo(SingletonParameters.Instance.Parameters);
     }
 }

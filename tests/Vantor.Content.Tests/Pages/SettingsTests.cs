@@ -1,0 +1,138 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Levels.Tests;
+using Vantor.Menus;
+using Vantor.Parameters;
+using Vantor.Session;
+
+namespace Vantor.Content.Tests;
+
+public sealed class SettingsTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void What_is_chosen_holds_at_once_and_after_a_restart()
+    {
+        using (var menu = new Menu(_folder))
+        {
+            menu.Click("Settings");
+            menu.Write<MobileMenuActionSensitivity>("1.37");
+            menu.Write<MobileMenuActionFieldOfView>("200");
+            menu.Write<MobileMenuActionAdsSensitivity>("nothing");
+            menu.Press(menu.Entry<MobileMenuActionRecoil>());
+            menu.Click("General");
+            menu.Write<MobileMenuActionVolume>("0");
+            menu.Press(menu.Entry<MobileMenuActionFpsDisplay>());
+            menu.Press(menu.Entry<SettingAssetEntry>());
+            menu.Click("High");
+
+            Expect();
+            Assert.Equal(0.0001f, AudioMixerManager.Instance!.MasterVolume, 0.2f);
+        }
+        using (var menu = new Menu(_folder))
+        {
+            Expect();
+            Scenes.Load("S_Flicking/easy");
+            menu.Frames();
+            Expect();
+            Assert.True(Scenes.Find<FPSCounter>(includeInactive: true)!.Show);
+        }
+
+        static void Expect()
+        {
+            var settings = MobileScriptableObjectHolder.Settings;
+            var (game, level) = (SingletonParameters.Game, SingletonParameters.Level);
+            Assert.Equal((1.37f, 90, true), (game.HipfireSensitivity, game.fov, level.enableRecoil));
+            Assert.Equal((1.37f, 1.37f / 3, 0.75f, 0.0001f), (settings.RawSensitivity, settings.Sensitivity, settings.AdsSensitivity, settings.Volume));
+            Assert.Equal("High Mobile", Screen.Quality.Name);
+        }
+    }
+
+    [Fact]
+    public void A_reset_asks_first_and_leaves_the_other_tabs_alone()
+    {
+        using var menu = new Menu(_folder);
+        menu.Click("Settings");
+        menu.Write<MobileMenuActionSensitivity>("3");
+        menu.Click("General");
+        menu.Write<MobileMenuActionVolume>("50");
+        menu.Click("Reset");
+        menu.Click("Keep them");
+        Assert.Equal(0.5f, MobileScriptableObjectHolder.Settings.Volume);
+
+        menu.Click("Reset");
+        menu.Click("Reset");
+        Assert.Equal((0.8f, 3), (MobileScriptableObjectHolder.Settings.Volume, MobileScriptableObjectHolder.Settings.RawSensitivity));
+    }
+
+    [Fact]
+    public void A_level_has_the_same_page_beside_its_pause()
+    {
+        using var play = new Play("S_Flicking/easy");
+        play.Press(Key.Escape);
+        play.Click("Settings");
+        play.Seconds(0.3);
+        Assert.NotNull(play.Run.Interface.FindByText("Can be changed in the menu"));
+        play.Press(Key.DownArrow);
+        play.Press(Key.DownArrow);
+        play.Press(Key.RightArrow);
+        Assert.Equal(1.35f, SingletonParameters.Game.HipfireSensitivity);
+
+        play.Press(Key.Escape);
+        play.Seconds(0.3);
+        Assert.NotNull(play.Run.Interface.FindByText("Continue"));
+        play.Press(Key.Escape);
+        play.Seconds(0.3);
+        Assert.True(Pointer.IsCaptured);
+        Assert.Empty(play.Errors);
+    }
+
+    /// <summary>The program from its start, with a hand on the mouse.</summary>
+    private sealed class Menu : IDisposable
+    {
+        public Menu(string folder)
+        {
+            Run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder });
+            Screen.Resize(1280, 720);
+            Scenes.Load(0);
+            Frames();
+        }
+
+        public Run Run { get; }
+
+        public void Dispose() => Run.Dispose();
+
+        public void Frames(int count = 15)
+        {
+            for (var i = 0; i < count; i++) Run.Frame();
+        }
+
+        /// <summary>The control of the entry that is seen.</summary>
+        public Selectable Entry<T>() where T : MobileMenuAction => Scenes.Find<T>()!.GetInChildren<Selectable>()!;
+
+        public void Click(string text) => Press(Run.Interface.FindByText(text)!.GetInParents<Selectable>()!);
+
+        public void Press(Selectable control)
+        {
+            Run.Input.PlaceMouse(control.Rect.ScreenRect.Center);
+            Run.Input.SetMouseButton(MouseButton.Left, true);
+            Run.Frame();
+            Run.Input.SetMouseButton(MouseButton.Left, false);
+            Frames();
+        }
+
+        public void Write<T>(string text) where T : SliderEntry
+        {
+            Press(Scenes.Find<T>()!.Get<SliderSetting>()!.InputField!);
+            foreach (var character in text.EnumerateRunes()) Run.Input.Type(character);
+            Run.Frame();
+            Run.Input.SetKey(Key.Return, true);
+            Run.Input.SetKey(Key.Return, false);
+            Frames(2);
+        }
+    }
+}
