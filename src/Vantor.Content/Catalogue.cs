@@ -52,5 +52,7 @@ public static class Catalogue
         Records.Add();
         PlayerSettings.Apply();
         LocalStatisticsService.Open();
+        Interface.Current.Voice.Group = AudioMixerManager.GameMixer.Value.Find(nameof(AudioMixerType.Menu));
+        Interface.Current.Voice.Usual = Sounds.Click;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
 
@@ -62,7 +63,8 @@ public static class Surfaces
         if (closes)
         {
             var close = popup.IconButton("Close", Icons.Close).Floating().TopRight(8, 8);
-            close.Clicked.Bind(popup, static closed => closed.Close());
+            close.Sound = Sounds.Back;
+        close.Clicked.Bind(popup, static closed => closed.Close());
             popup.Object.Add<CancelClick>(cancel => cancel.Button = close);
         }
         return popup.ComesIn(Motions.Popup);
@@ -115,7 +117,9 @@ public static class Surfaces
     public static (Button Back, Label Title) TopBar(this Piece page, string title)
     {
         var bar = page.Row(gap: 8).At(28, 24).Height(48).Named("Top bar");
-        return (bar.IconButton("Back", Icons.Back), bar.Label(title, Styles.Title));
+        var back = bar.IconButton("Back", Icons.Back);
+        back.Sound = Sounds.Back;
+        return (back, bar.Label(title, Styles.Title));
     }
 
     /// <summary>A large entry of the home page. A dot flicks to the one under the hand.</summary>

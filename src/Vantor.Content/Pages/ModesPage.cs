@@ -1,3 +1,4 @@
+using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels;
@@ -29,6 +30,7 @@ static class ModesPage
 
         var play = page.MainButton("Play", Icons.Play).At(936, 616, 304, 64);
         var buy = page.PriceButton("0", ButtonSize.Large).At(936, 616, 304, 64);
+        play.Sound = Sounds.Play;
         buy.IsFirst = true;
         var waiting = page.Picture(Palette.Panel, radius: 8).At(936, 616, 304, 64).Named("Unlocking");
         waiting.Ring(32, 6, 2, 4).Centre().ComesIn(Motions.Waiting);

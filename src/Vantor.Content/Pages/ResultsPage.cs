@@ -1,3 +1,4 @@
+using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
@@ -25,6 +26,7 @@ static class ResultsPage
         });
 
         var again = page.MainButton("Play again", Icons.Restart).At(936, 616, 304, 64);
+        again.Sound = Sounds.Play;
         again.Clicked.Bind(page.Action<MobileMenuActionPlayAgain>(), static action => action.PlayAgain());
         page.Button("All modes", size: ButtonSize.Large).BottomRight(360, 40).Opens(menu, MainMenuCanvas.Modes);
     }

@@ -18,6 +18,9 @@ public sealed class Interface : Module
     /// <summary>The drawing area in pixels.</summary>
     public Vector2 Size => new(Screen.Width, Screen.Height);
 
+    /// <summary>What controls sound like.</summary>
+    public InterfaceVoice Voice { get; } = new();
+
     /// <summary>Whether a page covers the whole window, so that the world behind it needs no drawing.</summary>
     public bool CoversWorld => Shown.IsCovered;
 

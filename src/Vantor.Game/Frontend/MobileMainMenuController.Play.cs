@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Vantor.Game.Runtime;
 using Vantor.Menus;
 using Vantor.Parameters;
 
@@ -54,6 +55,7 @@ public sealed partial class MobileMainMenuController
             if (load.Error is not null)
             {
                 Instance.OrNone()?.SwitchCanvas(MainMenuCanvas.Home);
+                ErrorMessage.Show("The level can't be loaded", "Something in it is broken. The other modes still work.");
                 return;
             }
             record.PlayStartedCounter++;

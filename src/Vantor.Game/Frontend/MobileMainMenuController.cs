@@ -58,7 +58,9 @@ public sealed partial class MobileMainMenuController : Component
     {
         if (!_statusField.IsAlive()) return;
         var connection = _mobileRunTimeData.APIstatus == APIStatus.NoConnection ? "No Connection" : $"Live[{App.Version}]";
-        _statusField.Text = $"ID: {AuthenticationUtility.GetUserID()} - {connection}";
+        // Enough to tell one player from another when somebody asks for help.
+        var id = AuthenticationUtility.GetUserID()?.Split('-')[0].ToUpperInvariant();
+        _statusField.Text = $"ID: {id} - {connection}";
     }
 
     protected override void OnEnabled() => _instance.Value = this;

@@ -11,7 +11,9 @@ public class Button : Selectable
     /// <summary>Does what a click does, if the button is on.</summary>
     public void Click()
     {
-        if (CanBeSelected) _clicked.Raise();
+        if (!CanBeSelected) return;
+        MakeSound();
+        _clicked.Raise();
     }
 
     protected override bool OnPointer(in PointerEvent e)

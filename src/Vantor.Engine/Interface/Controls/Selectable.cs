@@ -19,6 +19,7 @@ public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
     [Authored] private float _ringThickness = 2;
     [Authored] private ControlState? _posedState;
     [Authored] private bool _isFirst;
+    [Authored] private AudioClip? _sound;
     private ControlState _state;
     private bool _isUnderPointer;
     private bool _isPressed;
@@ -112,6 +113,13 @@ public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
         set => _isFirst = value;
     }
 
+    /// <summary>Heard when the control is used; the interface's usual sound unless set.</summary>
+    public AudioClip? Sound
+    {
+        get => _sound;
+        set => _sound = value;
+    }
+
     /// <summary>Keeps the control in one state whatever the hand does, for pictures of it.</summary>
     public ControlState? PosedState
     {
@@ -198,6 +206,8 @@ public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
         Tint(share);
         return share >= 1;
     }
+
+    private protected void MakeSound() => Interface.Current.Voice.Say(_sound);
 
     private void UpdateState()
     {

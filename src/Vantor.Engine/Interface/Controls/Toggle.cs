@@ -72,7 +72,9 @@ public class Toggle : Selectable
 
     private void Flip()
     {
-        if (!_isOn || !_group.IsAlive() || _group.AllowsNone) IsOn = !_isOn;
+        if (_isOn && _group.IsAlive() && !_group.AllowsNone) return;
+        MakeSound();
+        IsOn = !_isOn;
     }
 
     private void ShowState()

@@ -74,8 +74,10 @@ internal sealed class ElementStack
             return;
 
         _shown = First;
-        if (_shown.IsAlive())
-            _shown.Enable();
+        if (!_shown.IsAlive())
+            return;
+        Report.Tell("SHOWN", ("page", _shown.ID));
+        _shown.Enable();
     }
 
     public void SetHidden(bool hidden)

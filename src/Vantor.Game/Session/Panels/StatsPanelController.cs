@@ -221,7 +221,7 @@ public sealed class StatsPanelController : Component
     {
         if (_isEarlierBestKnown || !ShowsLastPlay) return;
         _isEarlierBestKnown = true;
-        _earlierBest = StoredBest;
+        _earlierBest = StoredBest is { user.score: > 0 } best ? best : null;
     }
 
     private void ShowList(MobileUserStats stats, MobileScoreData? answer)
