@@ -15,12 +15,12 @@ static class SphereTower
 
     const float TopRadius = 2.3f;
     const float CourtRadius = 36, TerraceDepth = 4.4f, TerraceHeight = 2.9f;
-    const float GateWidth = 5;
-
-    /// <summary>Surfaces run on behind the walls they meet, so that no gap shows where one is cut more finely.</summary>
-    const float Overlap = 0.3f;
-
     const int Terraces = 3, Gates = 6, Spokes = 24, Sides = 96;
+
+    /// <summary>Half the width of a gap in the rings of light, as a share of a turn.</summary>
+    const float HalfGap = 2.5f / (MathF.Tau * CourtRadius);
+
+    static readonly float[] _turns = CutTurns();
 
     static readonly Asset<SceneryModel> _model = new(Build);
 
@@ -90,10 +90,10 @@ static class SphereTower
     /// <summary>Lines run from the tower outwards and, every four metres, round it: they tell how far away a target is.</summary>
     static void AddCourt(SceneryModel model)
     {
-        float[] radii = [CourtRadius + Overlap, CourtRadius - 0.1f, 35.8f, 35.3f, 34.4f, 33, 31, 28, 25, 22, 19, 16, 13, 10.5f, 8.5f, 7, 5.6f, 4.4f, 3.4f, 2.7f, 2.2f, 1];
+        float[] radii = [CourtRadius, 35.6f, 34.4f, 33, 31, 28, 25, 22, 19, 16, 13, 10.5f, 8.5f, 7, 5.6f, 4.4f, 3.4f, 2.7f, 2.2f, 1];
         model.Floor.Place = Matrix4x4.CreateScale(4);
         model.Floor.Of(Color.Parse("#363D62"), lines: 0.5f).AddTurnedUpright(new(0, Court / 4, 0),
-            [.. radii.Select(radius => new Vector2(radius / 4, 0))], Sides, gridLines: Spokes);
+            [.. radii.Select(radius => new Vector2(radius / 4, 0))], _turns, gridLines: Spokes);
         model.Floor.Place = Matrix4x4.Identity;
     }
 
@@ -102,39 +102,48 @@ static class SphereTower
     {
         var (radius, next, foot, top) = (RiserAt(number), RiserAt(number + 1), FootOf(number), FootOf(number + 1));
         model.Walls.Of(Color.Parse("#424A76")).AddTurnedUpright(Vector3.Zero,
-            [new(next + Overlap, top), new(next - 0.1f, top), new(next - 0.4f, top), new(radius + 1.6f, top), new(radius, top),
-             new(radius, top - 0.7f), new(radius, foot + 1.3f), new(radius, foot + 0.7f), new(radius, foot + 0.3f), new(radius, foot)], CutsAtGates(radius));
+            [new(next, top), new(next - 0.4f, top), new(radius + 1.6f, top), new(radius, top),
+             new(radius, top - 0.7f), new(radius, foot + 1.3f), new(radius, foot + 0.7f), new(radius, foot + 0.3f), new(radius, foot)], _turns);
 
-        var halfGap = GateWidth / 2 / radius;
         var fade = 1 - number * 0.18f;
         for (var gate = 0; gate < Gates; gate++)
         {
             var angle = MathF.Tau * gate / Gates;
-            model.Lines.Add(new LightLine(LightLine.Arc(new(0, foot + 0.12f, 0), radius - 0.05f, angle + halfGap, angle + MathF.Tau / Gates - halfGap), 0.035f,
+            model.Lines.Add(new LightLine(LightLine.Arc(new(0, foot + 0.12f, 0), radius - 0.05f, angle + HalfGap * MathF.Tau, angle + (1f / Gates - HalfGap) * MathF.Tau), 0.035f,
                 new Color(0.46f, 0.51f, 0.66f, 0.85f) * fade, new Color(0.13f, 0.15f, 0.21f) * fade, 1.1f));
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
-                model.Walls.Place = Matrix4x4.CreateRotationY(-angle - side * halfGap);
+                model.Walls.Place = Matrix4x4.CreateRotationY(-angle - side * HalfGap * MathF.Tau);
                 model.Walls.Of(Color.Parse("#343B5E")).AddBox(new(radius - 0.25f, (foot + top) / 2, 0), new(0.7f, top - foot, 0.6f), 0.05f);
             }
         }
         model.Walls.Place = Matrix4x4.Identity;
     }
 
-    /// <summary>Round each post the walls are cut more finely: that is where their light changes.</summary>
-    static float[] CutsAtGates(float radius)
+    /// <summary>
+    /// Where court, walls and walks are cut, in shares of a turn: evenly, and finely round each post, where their light
+    /// changes. All are cut alike, so that no gap shows between them.
+    /// </summary>
+    static float[] CutTurns()
     {
-        var posts = new float[Gates * 2 + 2];
-        var (round, halfGap) = (MathF.Tau * radius, GateWidth / 2);
-        for (var gate = 0; gate <= Gates; gate++)
-            (posts[gate * 2], posts[gate * 2 + 1]) = (round * gate / Gates - halfGap, round * gate / Gates + halfGap);
-        return [.. Cuts(round, 2.4f, posts).Select(way => way / round)];
+        const float round = MathF.Tau * CourtRadius;
+        var cuts = new SortedSet<float>();
+        var posts = Enumerable.Range(0, Gates + 1).SelectMany(gate => new[] { gate / (float)Gates - HalfGap, gate / (float)Gates + HalfGap }).ToArray();
+        foreach (var post in posts)
+            foreach (var beside in (ReadOnlySpan<float>)[-1.6f, -0.8f, -0.35f, 0.35f, 0.8f, 1.6f]) cuts.Add(post + beside / round);
+        for (var i = 0; i < Sides; i++)
+        {
+            // A cut runs along each line of the court: between two cuts the line would waver.
+            var (way, isLine) = (i / (float)Sides, i % (Sides / Spokes) == 0);
+            if (isLine || !posts.Any(post => MathF.Abs(post - way) < 2.4f / round)) cuts.Add(way);
+        }
+        return [0, .. cuts.Where(cut => cut is > 0 and < 1), 1];
     }
 
     static void AddParapet(SceneryModel model)
     {
         var (radius, foot) = (RiserAt(Terraces), FootOf(Terraces));
         model.Walls.Of(Color.Parse("#3C446A")).AddTurnedUpright(Vector3.Zero,
-            [new(radius + 0.5f, -30), new(radius + 0.5f, foot + 0.9f), new(radius, foot + 0.9f), new(radius, foot + 0.4f), new(radius, foot)], Sides);
+            [new(radius + 0.5f, -30), new(radius + 0.5f, foot + 0.9f), new(radius, foot + 0.9f), new(radius, foot + 0.4f), new(radius, foot)], _turns);
     }
 }
