@@ -55,21 +55,7 @@ static class BeamModel
     public static readonly Asset<Mesh> Hand = new(() =>
     {
         var model = new MeshBuilder();
-        model.Of(GunFinishes.Glove);
-        model.AddCapsule(new(-0.012f, -0.036f, 0.196f), new(-0.010f, -0.036f, 0.262f), 0.0215f, 0.0200f);
-        model.AddCapsule(new(0.012f, -0.034f, 0.196f), new(0.014f, -0.034f, 0.262f), 0.0195f, 0.0180f);
-        model.AddCapsule(new(-0.034f, -0.022f, 0.200f), new(-0.0400f, 0.004f, 0.240f), 0.0135f, 0.0118f);
-        model.AddCapsule(new(-0.0400f, 0.004f, 0.240f), new(-0.0370f, 0.018f, 0.276f), 0.0118f, 0.0100f);
-        for (var finger = 0; finger < 4; finger++)
-        {
-            var z = 0.190f + finger * 0.0232f;
-            model.AddCapsule(new(0.024f, -0.038f, z), new(0.0400f, -0.010f, z + 0.004f), 0.0112f, 0.0106f, 12, 4);
-            model.AddCapsule(new(0.0400f, -0.010f, z + 0.004f), new(0.0360f, 0.016f, z + 0.006f), 0.0106f, 0.0094f, 12, 4);
-        }
-        Vector3 wrist = new(-0.024f, -0.094f, 0.120f), elbow = new(-0.090f, -0.245f, -0.08f);
-        model.Of(GunFinishes.Cuff).AddCapsule(new(-0.004f, -0.050f, 0.192f), new(-0.017f, -0.074f, 0.150f), 0.0250f, 0.0250f);
-        model.Of(GunFinishes.Glove).AddCapsule(new(-0.022f, -0.084f, 0.134f), elbow, 0.0290f, 0.0420f, 18);
-        model.Of(GunFinishes.Cuff).AddRod(wrist, wrist + Vector3.Normalize(elbow - wrist) * 0.010f, 0.0318f, 0.0322f, 0.002f);
+        model.AddSupportingHand(new(0, -0.016f, 0.274f), halfWidth: 0.0265f);
         return model.Build("Beam hand", occlusionReach: 0.04f);
     });
 

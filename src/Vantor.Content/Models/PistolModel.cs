@@ -18,24 +18,31 @@ static class PistolModel
     /// <summary>Between the rear sights, on the line to the front one.</summary>
     public static readonly Vector3 Sight = new(0, 0.0215f, -0.066f);
 
-    /// <summary>What runs back with each shot.</summary>
+    /// <summary>What runs back with each shot: dark steel, pale cheeks, and the port in which the barrel shows.</summary>
     public static readonly Asset<Mesh> Slide = new(() =>
     {
         var model = new MeshBuilder();
-        model.Of(GunFinishes.Slide).AddSection(Rounded(
-            [new(-0.0130f, -0.0085f), new(0.0130f, -0.0085f), new(0.0130f, 0.0085f), new(0.0085f, 0.0155f),
-             new(-0.0085f, 0.0155f), new(-0.0130f, 0.0085f)], 0.002f, 2), -0.084f, 0.112f, 0.0022f);
+        model.Of(GunFinishes.Steel).AddSection(Rounded(
+            [new(-0.0126f, -0.0085f), new(0.0126f, -0.0085f), new(0.0126f, 0.0078f), new(0.0082f, 0.0152f),
+             new(-0.0082f, 0.0152f), new(-0.0126f, 0.0078f)], 0.0016f, 2), -0.084f, 0.112f, 0.0016f);
+        model.Of(GunFinishes.Slide).AddOutlinePair(Rounded(
+            [new(-0.0815f, -0.0070f), new(-0.0815f, 0.0062f), new(0.0720f, 0.0062f), new(0.0780f, 0.0020f), new(0.1095f, 0.0020f), new(0.1095f, -0.0070f)], 0.0012f, 2),
+            0.0122f, 0.0138f, 0.0009f);
         model.Of(GunFinishes.DullDark);
-        for (var groove = 0; groove < 5; groove++)
+        for (var groove = 0; groove < 6; groove++)
         {
-            var z = -0.074f + groove * 0.0066f;
-            model.AddOutlinePair([new(z, -0.006f), new(z + 0.002f, 0.007f), new(z + 0.0048f, 0.007f), new(z + 0.0028f, -0.006f)], 0.0126f, 0.0133f, 0.0002f);
+            var z = -0.0775f + groove * 0.0056f;
+            model.AddOutlinePair([new(z, -0.0056f), new(z + 0.0022f, 0.0050f), new(z + 0.0046f, 0.0050f), new(z + 0.0024f, -0.0056f)], 0.0132f, 0.0141f, 0.0003f);
         }
-        model.AddBox(new(0.0055f, 0.0112f, 0.020f), new(0.0150f, 0.0100f, 0.036f), 0.001f);
-        model.Of(GunFinishes.Bolt).AddBox(new(0.0050f, 0.0110f, 0.012f), new(0.0146f, 0.0100f, 0.016f), 0.001f);
-        model.Of(GunFinishes.Dark).AddBox(new(-0.0062f, 0.0188f, -0.070f), new(0.0060f, 0.0072f, 0.012f), 0.0008f);
-        model.AddBox(new(0.0062f, 0.0188f, -0.070f), new(0.0060f, 0.0072f, 0.012f), 0.0008f);
-        model.Of(GunFinishes.SightDot).AddBox(new(0, 0.0185f, 0.100f), new(0.0036f, 0.0066f, 0.0070f), 0.0007f);
+        model.AddSection([new(-0.0042f, 0.0148f), new(0.0042f, 0.0148f), new(0.0042f, 0.0155f), new(-0.0042f, 0.0155f)], -0.058f, 0.0005f, 0.0002f);
+        model.AddOutline([new(0.002f, 0.0040f), new(0.002f, 0.0157f), new(0.040f, 0.0157f), new(0.040f, 0.0040f)], -0.0040f, 0.0142f, 0.0010f);
+        model.Of(GunFinishes.Bolt).AddOutline([new(0.004f, 0.0060f), new(0.004f, 0.0164f), new(0.037f, 0.0164f), new(0.037f, 0.0060f)], -0.0026f, 0.0134f, 0.0016f);
+
+        model.Of(GunFinishes.Slide).AddSection(Rounded(
+            [new(-0.0086f, -0.0060f), new(0.0086f, -0.0060f), new(0.0086f, 0.0068f), new(0.0056f, 0.0112f), new(-0.0056f, 0.0112f), new(-0.0086f, 0.0068f)], 0.0016f, 2),
+            -0.0852f, -0.0800f, 0.0008f);
+        model.Of(GunFinishes.Dark).AddRod(new(0, 0.0016f, -0.0856f), new(0, 0.0016f, -0.0830f), 0.0030f, 0.0030f, 0.0004f, 16);
+        AddSights(model);
         return model.Build("Pistol slide", occlusionReach: 0.02f);
     });
 
@@ -59,8 +66,21 @@ static class PistolModel
     {
         var model = new MeshBuilder();
         AddHand(model);
-        return model.Build("Pistol hand", occlusionReach: 0.04f);
+        return model.Build("Pistol hand", occlusionReach: 0.03f);
     });
+
+    /// <summary>Two pale dots behind, a bright one in front: level with each other they are on target.</summary>
+    static void AddSights(MeshBuilder model)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            model.Of(GunFinishes.Dark).AddOutline(Rounded(
+                [new(-0.0765f, 0.0140f), new(-0.0765f, 0.0222f), new(-0.0705f, 0.0222f), new(-0.0600f, 0.0140f)], 0.0008f, 1), side * 0.0062f - 0.0030f, side * 0.0062f + 0.0030f, 0.0007f);
+            model.Of(GunFinishes.Panel with { Glow = 0.25f }).AddBox(new(side * 0.0060f, 0.0190f, -0.0766f), new(0.0022f, 0.0022f, 0.0008f), 0.0003f);
+        }
+        model.Of(GunFinishes.Dark).AddOutline([new(0.0955f, 0.0140f), new(0.0955f, 0.0180f), new(0.1005f, 0.0180f), new(0.1065f, 0.0140f)], -0.0019f, 0.0019f, 0.0005f);
+        model.Of(GunFinishes.SightDot).AddBox(new(0, 0.0195f, 0.0985f), new(0.0036f, 0.0050f, 0.0056f), 0.0007f);
+    }
 
     static void AddGuard(MeshBuilder model)
     {
@@ -73,25 +93,21 @@ static class PistolModel
     /// <summary>The palm lies on the far side, three fingers come round the front, the thumb points along the frame.</summary>
     static void AddHand(MeshBuilder model)
     {
-        model.Of(GunFinishes.Glove);
-        model.AddCapsule(new(0.0170f, -0.034f, -0.070f), new(0.0190f, -0.100f, -0.088f), 0.0175f, 0.0170f, 16);
-        model.AddCapsule(new(0.0060f, -0.030f, -0.092f), new(0.0100f, -0.094f, -0.108f), 0.0165f, 0.0185f, 16);
+        model.Of(GunFinishes.Glove).AddOutline(Rounded(
+            [new(-0.046f, -0.026f), new(-0.096f, -0.024f), new(-0.116f, -0.052f), new(-0.124f, -0.104f), new(-0.080f, -0.114f), new(-0.036f, -0.100f), new(-0.026f, -0.050f)], 0.018f, 5),
+            0.0100f, 0.0335f, 0.0095f);
+        model.AddOutline(Rounded(
+            [new(-0.080f, -0.026f), new(-0.100f, -0.020f), new(-0.117f, -0.040f), new(-0.127f, -0.104f), new(-0.098f, -0.108f), new(-0.084f, -0.062f)], 0.012f, 5),
+            -0.0120f, 0.0240f, 0.0090f);
+        model.Of(GunFinishes.Panel).AddOutline(Rounded(
+            [new(-0.060f, -0.040f), new(-0.096f, -0.040f), new(-0.108f, -0.086f), new(-0.074f, -0.092f)], 0.007f, 4), 0.0325f, 0.0356f, 0.0016f);
         for (var finger = 0; finger < 3; finger++)
         {
-            var (y, z, thick) = (-0.045f - finger * 0.0215f, -0.020f - finger * 0.0070f, 0.0112f - finger * 0.0006f);
-            model.AddCapsule(new(0.0210f, y, z - 0.030f), new(0.0150f, y, z - 0.002f), thick, thick, 12, 4);
-            model.AddCapsule(new(0.0150f, y, z - 0.002f), new(-0.0120f, y + 0.001f, z), thick, thick * 0.96f, 12, 4);
-            model.AddCapsule(new(-0.0120f, y + 0.001f, z), new(-0.0215f, y + 0.002f, z - 0.024f), thick * 0.96f, thick * 0.86f, 12, 4);
+            var (y, z, thick) = (-0.045f - finger * 0.0215f, -0.020f - finger * 0.0070f, 0.0110f - finger * 0.0006f);
+            model.AddFinger(thick, thick * 0.84f, new(0.0225f, y, z - 0.034f), new(0.0165f, y, z - 0.002f), new(-0.0120f, y + 0.001f, z), new(-0.0215f, y + 0.002f, z - 0.024f));
         }
-        model.AddCapsule(new(0.0190f, -0.026f, -0.052f), new(0.0160f, -0.0270f, -0.008f), 0.0105f, 0.0095f, 12, 4);
-        model.AddCapsule(new(0.0160f, -0.0270f, -0.008f), new(0.0030f, -0.0330f, 0.010f), 0.0095f, 0.0080f, 12, 4);
-        model.AddCapsule(new(-0.0020f, -0.026f, -0.094f), new(-0.0195f, -0.0230f, -0.066f), 0.0135f, 0.0112f, 12, 4);
-        model.AddCapsule(new(-0.0195f, -0.0230f, -0.066f), new(-0.0195f, -0.0170f, -0.030f), 0.0112f, 0.0088f, 12, 4);
-
-        Vector3 wrist = new(0.012f, -0.086f, -0.118f), elbow = new(0.060f, -0.235f, -0.33f);
-        var along = Vector3.Normalize(elbow - wrist);
-        model.AddCapsule(new(0.010f, -0.070f, -0.100f), wrist, 0.0235f, 0.0260f, 16);
-        model.AddCapsule(wrist, elbow, 0.0265f, 0.0400f, 18);
-        model.Of(GunFinishes.Cuff).AddRod(wrist + along * 0.020f, wrist + along * 0.032f, 0.0300f, 0.0306f, 0.002f);
+        model.AddFinger(0.0106f, 0.0082f, new(0.0200f, -0.027f, -0.056f), new(0.0170f, -0.0270f, -0.010f), new(0.0030f, -0.0330f, 0.010f));
+        model.AddFinger(0.0132f, 0.0088f, new(0.0080f, -0.054f, -0.104f), new(-0.0150f, -0.0320f, -0.080f), new(-0.0205f, -0.0215f, -0.044f), new(-0.0190f, -0.0180f, -0.016f));
+        model.AddForearm(new(0.012f, -0.100f, -0.128f), new(0.060f, -0.235f, -0.33f));
     }
 }

@@ -30,7 +30,7 @@ static class RifleModel
     public static readonly Asset<Mesh> Hand = new(() =>
     {
         var model = new MeshBuilder();
-        AddHand(model);
+        model.AddSupportingHand(new(0, -0.006f, 0.452f), halfWidth: 0.0255f);
         return model.Build("Rifle hand", occlusionReach: 0.04f);
     });
 
@@ -118,26 +118,5 @@ static class RifleModel
         model.Of(GunFinishes.Polymer).AddOutline(Rounded(
             [new(-0.09f, 0.066f), new(-0.28f, 0.062f), new(-0.28f, -0.050f), new(-0.24f, -0.050f), new(-0.13f, 0.012f), new(-0.09f, 0.022f)], 0.01f),
             -0.0170f, 0.0170f, 0.006f);
-    }
-
-    /// <summary>The palm lies below the handguard, the thumb on the near side, the fingers round the far one.</summary>
-    static void AddHand(MeshBuilder model)
-    {
-        model.Of(GunFinishes.Glove);
-        model.AddCapsule(new(-0.014f, -0.026f, 0.372f), new(-0.012f, -0.026f, 0.440f), 0.0215f, 0.0195f);
-        model.AddCapsule(new(0.010f, -0.024f, 0.372f), new(0.012f, -0.024f, 0.440f), 0.0190f, 0.0175f);
-        model.AddCapsule(new(-0.034f, -0.014f, 0.378f), new(-0.0395f, 0.010f, 0.418f), 0.0135f, 0.0118f);
-        model.AddCapsule(new(-0.0395f, 0.010f, 0.418f), new(-0.0365f, 0.022f, 0.456f), 0.0118f, 0.0100f);
-        for (var finger = 0; finger < 4; finger++)
-        {
-            var z = 0.368f + finger * 0.0235f;
-            model.AddCapsule(new(0.022f, -0.028f, z), new(0.0395f, -0.002f, z + 0.004f), 0.0112f, 0.0106f, 12, 4);
-            model.AddCapsule(new(0.0395f, -0.002f, z + 0.004f), new(0.0355f, 0.028f, z + 0.006f), 0.0106f, 0.0094f, 12, 4);
-        }
-
-        model.Of(GunFinishes.Cuff).AddCapsule(new(-0.006f, -0.040f, 0.368f), new(-0.018f, -0.064f, 0.326f), 0.0250f, 0.0250f);
-        model.Of(GunFinishes.Glove).AddCapsule(new(-0.022f, -0.074f, 0.310f), new(-0.085f, -0.235f, 0.10f), 0.0290f, 0.0420f, 18);
-        Vector3 wrist = new(-0.0255f, -0.083f, 0.298f), towardsElbow = Vector3.Normalize(new(-0.063f, -0.161f, -0.21f));
-        model.Of(GunFinishes.Cuff).AddRod(wrist, wrist + towardsElbow * 0.010f, 0.0318f, 0.0322f, 0.002f);
     }
 }

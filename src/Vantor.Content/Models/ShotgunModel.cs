@@ -69,26 +69,7 @@ static class ShotgunModel
             var z = 0.276f + rib * 0.017f;
             model.AddOutlinePair(Rounded([new(z, 0.000f), new(z, 0.026f), new(z + 0.006f, 0.026f), new(z + 0.006f, 0.000f)], 0.002f, 1), 0.0212f, 0.0232f, 0.0005f);
         }
-        AddHand(model);
+        model.AddSupportingHand(new(0, -0.006f, 0.374f), halfWidth: 0.0225f);
         return model.Build("Shotgun pump", occlusionReach: 0.04f);
     });
-
-    static void AddHand(MeshBuilder model)
-    {
-        model.Of(GunFinishes.Glove);
-        model.AddCapsule(new(-0.010f, -0.022f, 0.296f), new(-0.008f, -0.022f, 0.364f), 0.0205f, 0.0190f);
-        model.AddCapsule(new(0.010f, -0.020f, 0.296f), new(0.012f, -0.020f, 0.364f), 0.0185f, 0.0175f);
-        model.AddCapsule(new(-0.030f, -0.010f, 0.300f), new(-0.0345f, 0.012f, 0.342f), 0.0130f, 0.0115f);
-        model.AddCapsule(new(-0.0345f, 0.012f, 0.342f), new(-0.0300f, 0.022f, 0.378f), 0.0115f, 0.0098f);
-        for (var finger = 0; finger < 4; finger++)
-        {
-            var z = 0.290f + finger * 0.0232f;
-            model.AddCapsule(new(0.020f, -0.024f, z), new(0.0345f, 0.000f, z + 0.004f), 0.0110f, 0.0104f, 12, 4);
-            model.AddCapsule(new(0.0345f, 0.000f, z + 0.004f), new(0.0290f, 0.026f, z + 0.006f), 0.0104f, 0.0092f, 12, 4);
-        }
-        Vector3 wrist = new(-0.020f, -0.078f, 0.222f), elbow = new(-0.085f, -0.235f, 0.02f);
-        model.Of(GunFinishes.Cuff).AddCapsule(new(-0.004f, -0.036f, 0.292f), new(-0.015f, -0.060f, 0.250f), 0.0245f, 0.0245f);
-        model.Of(GunFinishes.Glove).AddCapsule(new(-0.019f, -0.070f, 0.234f), elbow, 0.0285f, 0.0410f, 18);
-        model.Of(GunFinishes.Cuff).AddRod(wrist, wrist + Vector3.Normalize(elbow - wrist) * 0.010f, 0.0312f, 0.0316f, 0.002f);
-    }
 }

@@ -69,6 +69,21 @@ public sealed partial class MeshBuilder
             EvenTurns(segments));
     }
 
+    /// <summary>A round bar between two points whose ends are flat in the middle and rounded at the edge.</summary>
+    public void AddPeg(Vector3 from, Vector3 to, float radius, float endRadius, float rounding, int segments = 16, int steps = 4)
+    {
+        var length = Vector3.Distance(from, to);
+        var profile = new Vector2[steps * 2 + 4];
+        for (var i = 0; i <= steps; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.PI / 2 * i / steps);
+            profile[i + 1] = new Vector2(radius - rounding * (1 - sine), rounding * (1 - cosine));
+            profile[steps + 2 + i] = new Vector2(endRadius - rounding * (1 - cosine), length - rounding * (1 - sine));
+        }
+        profile[^1] = new Vector2(0, length);
+        InPlace(Along(from, to), profile, EvenTurns(segments));
+    }
+
     /// <summary>A bar between two points with round ends.</summary>
     public void AddCapsule(Vector3 from, Vector3 to, float radius, float endRadius, int segments = 14, int capSteps = 5)
     {
