@@ -1,10 +1,13 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Levels;
+using Vantor.Parameters;
 using Vantor.Places;
 using Vantor.Player;
+using Vantor.Session;
 using Vantor.Targets;
 using Vantor.Weapons;
+using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Gallery;
 
@@ -23,10 +26,20 @@ sealed class WalkLevel : Level
         target.Add<Target>(t => t._doNotUpdateColor = true);
     }));
 
+    static readonly Asset<RequestParametersPreset> _request = new(() => new()
+    {
+        Parameters = new RequestParameters
+        {
+            weapons = [WeaponRecords.Rifle(), WeaponRecords.Pistol(), WeaponRecords.Shotgun(), WeaponRecords.Beam()],
+            levelInfo = new LevelInfo { scene = "Gallery walk" },
+        },
+    });
+
     public override string Name => "Gallery walk";
 
     protected override void Build(SceneBuilder scene)
     {
+        scene.Add<RequestOfScene>("Request", request => request._presets = [_request]);
         scene.AddMenuController();
         scene.AddAimHud();
         RangeHall.Add(scene);
