@@ -8,12 +8,15 @@ static class InputDevices
     public static void Add()
     {
         var keyboard = new SceneObject("Keyboard").Add<KeyBindingManager>();
+        keyboard.Object.Add<KeyBindingSettings>();
         var input = new SceneObject("Input");
         input.Child("Devices", devices =>
         {
             // First asked first. The gyroscope stays out: it turns whatever is asked for, and the camera reads it itself.
             var touch = devices.Add<MobileInputManager>(SetUpTouch);
             var gamepad = devices.Add<ControllerInputManager>(SetUpGamepad);
+            devices.Add<ControllerBindingManager>(bindings =>
+                (bindings._inputReader, bindings._bindingSetting) = (GamepadSettings.Reader, GamepadSettings.Bindings));
             devices.Add<GyroManager>();
             var movement = devices.Add<KeyboardMovement>();
             devices.Add<InputMaster>(master => master._inputComponents = [touch, gamepad, movement, keyboard]);

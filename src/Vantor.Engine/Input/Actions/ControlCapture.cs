@@ -31,13 +31,16 @@ public sealed class ControlCapture
     {
         var capture = new ControlCapture(action, completed, canceled);
         Run.Current.Input.Capture = capture;
+        Focus.IsSuspended = true;
         return capture;
     }
 
     /// <summary>Gives up without telling anybody.</summary>
     public void Stop()
     {
-        if (Run.Current.Input.Capture == this) Run.Current.Input.Capture = null;
+        if (Run.Current.Input.Capture != this) return;
+        Run.Current.Input.Capture = null;
+        Focus.IsSuspended = false;
     }
 
     internal void Update(Gamepad? gamepad, float seconds)

@@ -50,6 +50,8 @@ public sealed class InputAction
     /// <summary>What the player reads about the bindings, the first one first.</summary>
     public string DisplayText => string.Join(" | ", _bindings.Select(binding => binding.DisplayText).Where(text => text.Length > 0).Distinct());
 
+    public bool HasOverrides => _bindings.Any(static binding => binding.OverridePath is not null);
+
     /// <summary>Lets every binding of the action listen to another control.</summary>
     public void Override(string path)
     {

@@ -37,5 +37,12 @@ public static class Focus
     /// <summary>Keys or a gamepad move the focus at the moment, so it is marked with a ring.</summary>
     public static bool IsShown => Interface.Current.Focus.IsShown;
 
+    /// <summary>Keys and gamepad move nothing for now, because something waits for a key or button to be chosen.</summary>
+    public static bool IsSuspended
+    {
+        get => Interface.Current.Focus.IsSuspended;
+        set => Interface.Current.Focus.IsSuspended = value;
+    }
+
     public static void Select(Component component) => Selected = component.Object;
 }

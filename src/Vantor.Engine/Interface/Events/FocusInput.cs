@@ -32,6 +32,8 @@ internal sealed class FocusInput
 
     public bool IsShown { get; private set; }
 
+    public bool IsSuspended { get; set; }
+
     public IReadOnlyList<Selectable> Selectables => _selectables;
 
     public FocusRing Ring { get; private set; }
@@ -61,7 +63,7 @@ internal sealed class FocusInput
     public void Update(Interface from)
     {
         if (_selected is not null && Selected is null) _selected = null;
-        if (Pointer.IsCaptured || from.Run.Input.Capture is not null) return;
+        if (Pointer.IsCaptured || IsSuspended) return;
         // Another page has opened, or a popup.
         if (IsShown && !HasReachableFocus(from)) Select(Navigator.First(from).OrNone()?.Object);
 

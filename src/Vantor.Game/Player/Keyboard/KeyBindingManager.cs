@@ -26,7 +26,11 @@ public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInput
     private static readonly PerRun<bool> _isReAssigning = new(() => false);
 
     /// <summary>A row of the settings waits for a key; the game must leave it alone.</summary>
-    public static bool IsReAssigning { get => _isReAssigning.Value; set => _isReAssigning.Value = value; }
+    public static bool IsReAssigning
+    {
+        get => _isReAssigning.Value;
+        set => _isReAssigning.Value = Focus.IsSuspended = value;
+    }
 
     public InputMaster.InputManagerType InputType => InputMaster.InputManagerType.KeyBoard;
     public bool Pause { get; set; }

@@ -17,6 +17,9 @@ public sealed class ControllerBindingController : Component
     [field: Authored] public Signal RebindingCanceled { get; } = new();
 
     public ControllerBindingManager BindingManager => ControllerBindingManager.Instance;
+    /// <summary>The action has another control than it came with.</summary>
+    public bool IsChanged => _inputAction is { HasOverrides: true };
+
     public bool IsRebinding => _rebindingOperation is not null;
 
     /// <summary>The first control of the action.</summary>

@@ -7,6 +7,7 @@ public sealed class ControllerBindingView : View<ControllerBindingController>
     [Authored] internal SceneObject _isBoundDisplay = null!;
     [Authored] internal SceneObject _isWaitingForInputDisplay = null!;
     [Authored] internal Label? _conflictText;
+    [Authored] internal Button? _resetButton;
 
     public override void Initialize(ControllerBindingController owner)
     {
@@ -36,6 +37,7 @@ public sealed class ControllerBindingView : View<ControllerBindingController>
         _currentBoundText.Text = _owner.CurrentGenericTextValue;
         _isBoundDisplay.SetActive(!isRebinding);
         _isWaitingForInputDisplay.SetActive(isRebinding);
+        if (_resetButton.IsAlive()) _resetButton.Interactable = _owner.IsChanged;
         if (!_conflictText.IsAlive()) return;
         var conflict = _owner.ConflictTextValue;
         _conflictText.Text = conflict.Length > 0 ? $"Also {conflict}" : "";

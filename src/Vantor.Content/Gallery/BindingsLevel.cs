@@ -1,0 +1,31 @@
+using Vantor.Engine;
+using Vantor.Levels;
+using Vantor.Look;
+using Vantor.Pages;
+using Vantor.Player;
+
+namespace Vantor.Gallery;
+
+/// <summary>The rows for keys and gamepad buttons, side by side.</summary>
+sealed class BindingsLevel : Level
+{
+    public override string Name => "Gallery bindings";
+
+    protected override void Build(SceneBuilder scene)
+    {
+        scene.AddMenuController();
+        scene.Canvas("Popups", order: 50).MessagePopup(timeScale: 1);
+        var page = scene.Page("Bindings");
+        page.TopBar("Bindings");
+        var keys = List(page, 40);
+        var all = keys.KeyboardBindings();
+        List(page, 680).GamepadBindings();
+        page.Button("Reset keys", Icons.Restart).TopRight(40, 24).Clicked.Bind(all, static a => a.ResetKeyBindings());
+    }
+
+    static Column List(Piece page, float left)
+    {
+        var view = page.ScrollView().At(left, 96, 560, 600);
+        return view.Column(padding: (0, 0, 20, 0)).FillWidth();
+    }
+}

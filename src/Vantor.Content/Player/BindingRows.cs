@@ -1,0 +1,80 @@
+using Vantor.Engine;
+using Vantor.Look;
+
+namespace Vantor.Player;
+
+/// <summary>The rows of the settings on which players bind keys and gamepad buttons.</summary>
+static class BindingRows
+{
+    static readonly (KeyAction Action, string Name)[] _keys =
+    [
+        (KeyAction.forward, "Walk ahead"), (KeyAction.backward, "Walk back"), (KeyAction.left, "Walk left"), (KeyAction.right, "Walk right"),
+        (KeyAction.sprint, "Sprint"), (KeyAction.crouch, "Crouch"), (KeyAction.jump, "Jump"),
+        (KeyAction.primaryfire, "Fire"), (KeyAction.primaryfire2, "Second fire"), (KeyAction.aim, "Aim"),
+        (KeyAction.reload, "Reload"), (KeyAction.nextweapon, "Next weapon"), (KeyAction.options, "Pause"),
+    ];
+
+    static readonly (KeyAction Action, string Name)[] _buttons =
+    [
+        (KeyAction.move, "Walk"), (KeyAction.look, "Look"), (KeyAction.sprint, "Sprint"), (KeyAction.crouch, "Crouch"), (KeyAction.jump, "Jump"),
+        (KeyAction.primaryfire, "Fire"), (KeyAction.aim, "Aim"), (KeyAction.reload, "Reload"), (KeyAction.nextweapon, "Next weapon"),
+        (KeyAction.options, "Pause"),
+    ];
+
+    /// <summary>A row for each action with its key, then those for inverted look and the way of aiming.</summary>
+    public static KeyBindingsAggregator KeyboardBindings(this Column column)
+    {
+        foreach (var (action, name) in _keys) column.KeyRow(action, name);
+        var inverted = column.TwoWayRow<InvertedMouse>("Invert the mouse");
+        var aiming = column.TwoWayRow<AdsToggle>("Aim");
+        return column.Object.Add<KeyBindingsAggregator>(all => (all._invertedMouse, all._adsToggle) = (inverted, aiming));
+    }
+
+    /// <summary>A row for each action with its gamepad button.</summary>
+    public static void GamepadBindings(this Column column)
+    {
+        foreach (var (action, name) in _buttons) column.ButtonRow(action, name);
+    }
+
+    static void KeyRow(this Column column, KeyAction action, string name)
+    {
+        var row = column.SettingRow(name);
+        var (button, label) = row.Choice();
+        button.Object.Add<KeyBinding>(binding =>
+        {
+            (binding._action, binding.button, binding.keyDisplay) = (action, button, label);
+            binding.toggleColor = Palette.Text3;
+        });
+    }
+
+    static T TwoWayRow<T>(this Column column, string name) where T : TwoWayRow, new()
+    {
+        var (button, label) = column.SettingRow(name).Choice();
+        var setting = button.Object.Add<T>(made => made.Toggle = label);
+        button.Clicked.Bind(setting, static row => row.ChangeText());
+        return setting;
+    }
+
+    static void ButtonRow(this Column column, KeyAction action, string name)
+    {
+        var row = column.SettingRow(name);
+        var conflict = row.Label("", Styles.Caption).Named("Conflict");
+        var (button, label) = row.Choice();
+        var waiting = button.Label("Press a button", Styles.Control.In(Palette.Text3)).Hidden();
+        var binding = button.Object.Add<ControllerBindingController>(made => (made._action, made._button) = (action, button));
+        var reset = row.IconButton($"Reset {name}", Icons.Restart, ButtonSize.Compact);
+        reset.Clicked.Bind(binding, static b => b.ResetToDefaultBinding());
+        button.Object.Add<ControllerBindingView>(view =>
+        {
+            (view._currentBoundText, view._conflictText, view._resetButton) = (label, conflict, reset);
+            (view._isBoundDisplay, view._isWaitingForInputDisplay) = (label.Object, waiting.Object);
+        });
+    }
+
+    /// <summary>The button at a row's end that shows what is chosen.</summary>
+    static (Button Button, Label Label) Choice(this Row row)
+    {
+        var button = row.Button(" ", size: ButtonSize.Compact).Width(176);
+        return (button, button.GetInChildren<Label>(includeInactive: true)!);
+    }
+}

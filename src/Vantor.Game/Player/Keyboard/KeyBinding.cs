@@ -1,0 +1,132 @@
+using Vantor.Game.Runtime;
+
+namespace Vantor.Player;
+
+/// <summary>
+/// One row of the keyboard settings: the key that works an action. A press on the row waits for another key, or for a
+/// mouse button on the row; a click elsewhere gives up.
+/// </summary>
+public sealed class KeyBinding : Component, IPointerTarget
+{
+    private const string Emphasis = "<color=#FFFFFF>";
+
+    [Authored] internal KeyAction _action;
+    [Authored] internal Label keyDisplay = null!;
+    [Authored] internal Button button = null!;
+    [Authored] internal Color originalColor = Color.White, toggleColor = new(0.75f, 0.75f, 0.75f);
+    [Authored] internal bool allowMouseButtons = true;
+    private KeyBindingSettings _keyBindingSettings = null!;
+    private bool _isHovering;
+    private long _began;
+    private bool _isClickSpent;
+
+    /// <summary>The row waits for a key.</summary>
+    public bool ReassignKey { get; private set; }
+
+    public KeyAction Action => _action;
+
+    /// <summary>Begins to wait for a key, or gives up.</summary>
+    public void ChangeKeyCode(bool isWaiting)
+    {
+        if (ReassignKey == isWaiting || (isWaiting && _isClickSpent)) return;
+        ReassignKey = KeyBindingManager.IsReAssigning = isWaiting;
+        _began = Time.Frame;
+        UpdateKeyDisplay();
+    }
+
+    public void SetKey(Key code) => _keyBindingSettings.UpdateKey(new(_action, code));
+
+    public void ResetKeyToDefault()
+    {
+        ChangeKeyCode(false);
+        foreach (var key in _keyBindingSettings.Defaults)
+            if (key.Action == _action) SetKey(key.Code);
+    }
+
+    bool IPointerTarget.OnPointer(in PointerEvent e)
+    {
+        if (e.Kind is PointerEventKind.Enter or PointerEventKind.Exit) _isHovering = e.Kind == PointerEventKind.Enter;
+        return false;
+    }
+
+    protected override void OnCreated()
+    {
+        _keyBindingSettings = Scenes.Find<KeyBindingSettings>() ?? throw new InvalidOperationException($"{this} finds no keys to show.");
+        button.Clicked.Add(() => ChangeKeyCode(true));
+    }
+
+    protected override void OnEnabled()
+    {
+        _keyBindingSettings.KeysChanged.Add(UpdateKeyDisplay);
+        UpdateKeyDisplay();
+    }
+
+    protected override void OnDisabled()
+    {
+        ChangeKeyCode(false);
+        _isHovering = false;
+        _keyBindingSettings.KeysChanged.Remove(UpdateKeyDisplay);
+    }
+
+    protected override void OnUpdate()
+    {
+        // The click that bound a mouse button ends with its release.
+        if (_isClickSpent && !Mouse.IsDown(MouseButton.Left)) _isClickSpent = false;
+        // What began the wait is not what it waits for.
+        if (!ReassignKey || Time.Frame == _began || FindPressed() is not { } key) return;
+        if (key >= Key.Mouse0 && !(_isHovering && allowMouseButtons))
+        {
+            ChangeKeyCode(false);
+            return;
+        }
+        _isClickSpent = key == Key.Mouse0;
+        ChangeKeyCode(false);
+        if (!CheckForDuplicate(key)) SetKey(key);
+    }
+
+    private static Key? FindPressed()
+    {
+        foreach (var stroke in Keyboard.Strokes)
+            if (stroke.Key != Key.None && Keyboard.WentDown(stroke.Key)) return stroke.Key;
+        for (var key = Key.Mouse0; key <= Key.Mouse6; key++)
+            if (Keyboard.WentDown(key)) return key;
+        return null;
+    }
+
+    private void UpdateKeyDisplay()
+    {
+        var code = _keyBindingSettings.GetKey(_action);
+        keyDisplay.Text = ReassignKey ? "PRESS A KEY" : code == Key.None ? "NOT ASSIGNED" : code.ToString();
+        keyDisplay.Color = ReassignKey || code == Key.None ? toggleColor : originalColor;
+    }
+
+    /// <summary>Asks the player what to do when the key works something else.</summary>
+    private bool CheckForDuplicate(Key key)
+    {
+        var isReserved = key is Key.P or Key.Escape;
+        var holder = isReserved ? KeyAction.options : _keyBindingSettings.FindAction(key);
+        if (holder == KeyAction.none || holder == _action) return false;
+        if (isReserved)
+        {
+            ErrorMessage.Show(false, "You can not bind a reserved key",
+                $"{Emphasis}{key}</color> is reserved for the {Emphasis}Menu</color>!", null, new ButtonData("Okay", null, IsImportant: true));
+            return true;
+        }
+        ErrorMessage.Show(false, "You can not bind to the same key",
+            $"{Emphasis}{key}</color> is already assigned to {Emphasis}{NameOf(holder)}</color>!", null,
+            new ButtonData("Override", () => OverrideKeys(key, holder), IsImportant: true), new ButtonData("Cancel"));
+        return true;
+    }
+
+    private void OverrideKeys(Key key, KeyAction holder)
+    {
+        _keyBindingSettings.UpdateKey(new(holder, Key.None));
+        SetKey(key);
+    }
+
+    private static string NameOf(KeyAction action)
+    {
+        var name = action.ToString();
+        return char.ToUpperInvariant(name[0]) + name[1..];
+    }
+}
