@@ -11,7 +11,7 @@ internal sealed class Walk : IDisposable
 {
     private readonly int _framesPerSecond;
 
-    public Walk(int framesPerSecond = 60, string script = "")
+    public Walk(int framesPerSecond = 60, string script = "", string? dataFolder = null)
     {
         _framesPerSecond = framesPerSecond;
         Run = new Run(new RunOptions
@@ -19,6 +19,7 @@ internal sealed class Walk : IDisposable
             Seed = 7,
             FixedFrameTime = 1f / framesPerSecond,
             Game = Catalogue.Korvex,
+            DataFolder = dataFolder,
             Script = Script.Parse(script),
         });
         Run.Log.Written = (level, text) =>

@@ -21,7 +21,7 @@ public sealed class ActionMap(string name, string id)
             if (value) Run.Current.Input.ActionMaps.Add(this);
             else Run.Current.Input.ActionMaps.Remove(this);
             foreach (var action in _actions)
-                if (value) action.Begin();
+                if (value) action.Begin(Run.Current.Input.CurrentGamepad);
                 else action.End();
         }
     }

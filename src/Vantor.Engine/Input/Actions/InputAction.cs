@@ -70,7 +70,7 @@ public sealed class InputAction
     }
 
     /// <summary>A button that is held when its map is switched on counts only when it has been up again.</summary>
-    internal void Begin() => _mustRest = Kind == ActionKind.Button;
+    internal void Begin(Gamepad? gamepad) => _mustRest = Kind == ActionKind.Button && IsDown(gamepad);
 
     internal void End()
     {
@@ -82,10 +82,16 @@ public sealed class InputAction
 
     private void UpdateButton(Gamepad? gamepad)
     {
-        var isPressed = false;
-        foreach (var binding in _bindings) isPressed |= binding.Source.IsDown(gamepad);
+        var isPressed = IsDown(gamepad);
         if (_mustRest) _mustRest = isPressed;
         else if (isPressed != _isPressed) Press(isPressed, isPressed ? Vector2.UnitY : default);
+    }
+
+    private bool IsDown(Gamepad? gamepad)
+    {
+        foreach (var binding in _bindings)
+            if (binding.Source.IsDown(gamepad)) return true;
+        return false;
     }
 
     private void UpdateVector(Gamepad? gamepad)

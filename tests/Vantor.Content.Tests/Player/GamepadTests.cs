@@ -1,0 +1,144 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+
+namespace Vantor.Player.Tests;
+
+public sealed class GamepadTests
+{
+    private const long Pad = 1;
+
+    [Theory]
+    [InlineData(0.1f, 0)]          // within the dead zone
+    [InlineData(0.5f, 90)]
+    [InlineData(-0.5f, -90)]
+    [InlineData(1, 166.5f)]        // full deflection counts as 0.925
+    public void A_stick_turns_the_view_as_fast_at_any_frame_rate(float deflection, float degreesPerSecond)
+    {
+        foreach (var framesPerSecond in new[] { 20, 60, 240 })
+        {
+            using var walk = Begin(framesPerSecond);
+            walk.Run.Input.SetGamepadAxis(Pad, GamepadAxis.RightX, deflection);
+            walk.Seconds(0.5f);
+            Assert.Equal(degreesPerSecond / 2, Yaw(walk), 0.05f);
+        }
+    }
+
+    [Fact]
+    public void A_stick_at_rest_turns_nothing_wherever_its_curve_begins()
+    {
+        using var walk = Begin();
+        ControllerInputManager.Instance._accelerationGraphMin = 0.4f;
+        walk.Seconds(0.5f);
+        Assert.Equal(0, Yaw(walk), 0.001f);
+    }
+
+    [Fact]
+    public void Turning_the_pad_turns_the_view_the_same_way()
+    {
+        foreach (var framesPerSecond in new[] { 30, 120 })
+        {
+            using var walk = Begin(framesPerSecond);
+            MobileScriptableObjectHolder.Settings.UseGyro = true;
+            Assert.True(GyroManager.Instance.EnableGyro(true));
+            for (var i = 0; i < framesPerSecond / 2; i++)
+            {
+                walk.Run.Input.TurnGamepad(Pad, new Vector3(0.1f, 0.5f, 3), 1f / framesPerSecond);
+                walk.Run.Frame();
+            }
+            Assert.Equal(-15, Yaw(walk), 0.05f);
+            Assert.True(walk.Eye.Transform.Forward.Y > 0.02f, "Tilting up should look up.");
+        }
+    }
+
+    [Fact]
+    public void The_shortest_tap_counts()
+    {
+        using var walk = Begin();
+        walk.Run.Input.SetGamepadButton(Pad, GamepadButton.South, true);
+        walk.Run.Input.SetGamepadButton(Pad, GamepadButton.South, false);
+        walk.Frames(10);
+        Assert.True(walk.Player.Transform.Position.Y > 0.3f, "A tap between two frames should jump.");
+
+        // A flick of the stick leaves nothing held.
+        walk.Run.Input.SetGamepadAxis(Pad, GamepadAxis.LeftY, 1);
+        walk.Run.Frame();
+        walk.Run.Input.SetGamepadAxis(Pad, GamepadAxis.LeftY, 0);
+        walk.Frames(2);
+        Assert.False(InputMaster.Instance.GetInput(KeyAction.move));
+    }
+
+    [Fact]
+    public void A_chosen_button_works_in_the_next_run_too()
+    {
+        using var folder = new OwnFolder();
+        using (var walk = Begin(folder: folder))
+        {
+            var row = AddRow(KeyAction.jump);
+            row.StartRebinding();
+            // The thumb brushes the trigger on its way.
+            walk.Run.Input.SetGamepadAxis(Pad, GamepadAxis.LeftTrigger, 0.6f);
+            walk.Run.Input.SetGamepadButton(Pad, GamepadButton.North, true);
+            walk.Seconds(0.2f);
+            Assert.Equal(("North button", "Reload"), (row.CurrentGenericTextValue, row.ConflictTextValue));
+            Assert.Equal(0, walk.Player.Transform.Position.Y, 0.02f); // what is pressed to be bound is not played
+        }
+        using (var walk = Begin(folder: folder))
+        {
+            Assert.Equal(0, JumpHeight(walk, GamepadButton.South), 0.02f);
+            Assert.True(JumpHeight(walk, GamepadButton.North) > 0.3f);
+            AddRow(KeyAction.jump).ResetToDefaultBinding();
+            walk.Seconds(2); // back on the floor
+            Assert.True(JumpHeight(walk, GamepadButton.South) > 0.3f);
+        }
+    }
+
+    [Fact]
+    public void A_row_that_closes_gives_the_pad_back()
+    {
+        using var walk = Begin();
+        var row = AddRow(KeyAction.jump);
+        row.StartRebinding();
+        row.Object.SetActive(false);
+        Assert.True(JumpHeight(walk, GamepadButton.South) > 0.3f);
+        Assert.False(Focus.IsSuspended);
+    }
+
+    [Theory]
+    [InlineData("{\"bindings\":[{\"action\":")]
+    [InlineData("{\"bindings\":[{\"action\":\"Player/Jump\",\"id\":\"gone\",\"path\":\"<Gamepad>/buttonNorth\"}]}")]
+    [InlineData("{\"bindings\":[{\"action\":\"Player/Jump\",\"id\":\"30af8cb1-4583-4b70-8cba-4e33ccbd937b\",\"path\":\"<Keyboard>/x\"}]}")]
+    public void Unusable_bindings_leave_the_defaults(string stored)
+    {
+        using var folder = new OwnFolder();
+        using (Begin(folder: folder)) GamepadSettings.Bindings.Value.SetValue(stored);
+        using var walk = Begin(folder: folder);
+        Assert.True(JumpHeight(walk, GamepadButton.South) > 0.3f);
+        Assert.Empty(walk.Errors);
+    }
+
+    private static Walk Begin(int framesPerSecond = 60, OwnFolder? folder = null)
+    {
+        var walk = new Walk(framesPerSecond, dataFolder: folder?.Path);
+        walk.Run.Input.ConnectGamepad(Pad, "Pad", hasGyroscope: true);
+        return walk;
+    }
+
+    private static ControllerBindingController AddRow(KeyAction action) =>
+        new SceneObject("Row").Add<ControllerBindingController>(row => row._action = action);
+
+    private static float JumpHeight(Walk walk, GamepadButton button)
+    {
+        walk.Run.Input.SetGamepadButton(Pad, button, true);
+        walk.Frames(10);
+        walk.Run.Input.SetGamepadButton(Pad, button, false);
+        return walk.Player.Transform.Position.Y;
+    }
+
+    private static float Yaw(Walk walk)
+    {
+        var forward = walk.Eye.Transform.Forward;
+        return float.RadiansToDegrees(MathF.Atan2(forward.X, forward.Z));
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Vantor.Engine;
+
+namespace Vantor.Player.Tests;
+
+public sealed class TouchTests
+{
+    private static readonly Vector2 _fire = new(1073, 220), _walk = new(300, 220), _look = new(800, 400);
+
+    [Fact]
+    public void One_finger_walks_while_the_other_fires_and_aims()
+    {
+        using var walk = new Walk();
+        Touch(walk, 1, TouchPhase.Began, _walk);
+        walk.Frames(2);
+        Touch(walk, 1, TouchPhase.Moved, _walk + new Vector2(0, 100));
+        walk.Seconds(0.5f);
+        Assert.True(walk.Player.Transform.Position.Z > 1);
+        Assert.Equal(0, walk.Eye.Transform.Forward.X, 1e-4f);
+
+        Touch(walk, 2, TouchPhase.Began, _fire);
+        walk.Frames(30); // the first shot only starts a session
+        Assert.NotEmpty(walk.Misses);
+        Drag(walk, 2, _fire, new Vector2(60, 0), frames: 10);
+        Assert.True(walk.Eye.Transform.Forward.X > 0.02f, "The firing finger should turn the view.");
+
+        Touch(walk, 2, TouchPhase.Ended, _fire);
+        walk.Frames(2);
+        var shots = walk.Misses.Count + walk.Hits.Count;
+        walk.Frames(30);
+        Assert.Equal(shots, walk.Misses.Count + walk.Hits.Count);
+        Assert.Equal(InputMaster.InputManagerType.Touch, InputMaster.Instance.LastInputType);
+    }
+
+    [Fact]
+    public void A_tap_does_not_shake_the_view_and_a_finger_keeps_what_it_took()
+    {
+        using var walk = new Walk();
+        Touch(walk, 1, TouchPhase.Began, _look);
+        walk.Frames(2);
+        Touch(walk, 1, TouchPhase.Moved, _look + new Vector2(3, 0));
+        walk.Frames(2);
+        Assert.Equal(0, walk.Eye.Transform.Forward.X, 1e-5f);
+
+        // Over the fire control it still only looks.
+        Drag(walk, 1, _look, _fire - _look, frames: 10);
+        walk.Frames(30);
+        Assert.True(walk.Eye.Transform.Forward.X > 0.1f);
+        Assert.Empty(walk.Misses);
+    }
+
+    [Fact]
+    public void Controls_let_go_when_the_window_loses_the_player()
+    {
+        using var walk = new Walk();
+        Touch(walk, 1, TouchPhase.Began, _walk);
+        walk.Frames(2);
+        Touch(walk, 1, TouchPhase.Moved, _walk + new Vector2(0, 100));
+        walk.Frames(10);
+        walk.Run.Input.SetFocus(false);
+        walk.Frames(3);
+        Assert.Equal(Vector2.Zero, InputMaster.Instance.GetInputDirection(KeyAction.move));
+
+        // The control is free for the next finger.
+        walk.Run.Input.SetFocus(true);
+        Touch(walk, 2, TouchPhase.Began, _walk);
+        walk.Run.Frame();
+        Assert.True(InputMaster.Instance.GetInputPressed(KeyAction.move));
+    }
+
+    [Fact]
+    public void A_touch_makes_no_garbage()
+    {
+        using var walk = new Walk();
+        Touch(walk, 1, TouchPhase.Began, _walk);
+        Touch(walk, 2, TouchPhase.Began, _look);
+        walk.Frames(30);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 60; i++)
+        {
+            Touch(walk, 1, TouchPhase.Moved, _walk + new Vector2(i, 40));
+            Touch(walk, 2, TouchPhase.Moved, _look + new Vector2(i, 0));
+            walk.Run.Frame();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static void Touch(Walk walk, int finger, TouchPhase phase, Vector2 position) => walk.Run.Input.Touch(finger, phase, position);
+
+    private static void Drag(Walk walk, int finger, Vector2 from, Vector2 way, int frames)
+    {
+        for (var i = 1; i <= frames; i++)
+        {
+            Touch(walk, finger, TouchPhase.Moved, from + way * i / frames);
+            walk.Run.Frame();
+        }
+    }
+}
