@@ -73,6 +73,7 @@ public class UnderShootStatisticProvider : StatisticProvider
     {
         _statsTracker.RegisterHit(hit.HitType == DamageInfo.DamageHitType.HEADSHOT);
         _aimPositionTracker.TrackCurrentPosition();
+        UpdateHUD();
     }
 
     private void OnMiss(MissInfo miss)
