@@ -10,6 +10,8 @@ namespace Vantor.Levels;
 /// <summary>Spheres appear in draws around a player who stands on a tower.</summary>
 sealed class FlickingLevel : Level
 {
+    static readonly Rect _behindPistol = Rect.FromEdges(left: 0.19f, bottom: -0.5f, right: 0.52f, top: -0.15f);
+
     public override string Name => "S_Flicking";
 
     public override SceneryModel Place => SphereTower.Model;
@@ -18,7 +20,11 @@ sealed class FlickingLevel : Level
     {
         LevelBasics.Add(scene, QuickSpheres.Presets, feet: default, direction: Vector3.UnitZ);
         SphereTower.Add(scene);
-        var sampler = scene.Add<FOVSpawnHelper>("Sampler", s => s._targetBlockerMask = Layers.Mask("Default", "Scenery", "Floor", "TargetBlocker"));
+        var sampler = scene.Add<FOVSpawnHelper>("Sampler", s =>
+        {
+            s._targetBlockerMask = Layers.Mask("Default", "Scenery", "Floor", "TargetBlocker");
+            s._positionValidators = [s.Object.Add<ScreenPositionValidator>(v => v._covered = _behindPistol)];
+        });
         scene.AddSession<FlickGameController>(session =>
         {
             session._targetPrefab = TargetTemplates.TimedSphere;

@@ -3,6 +3,7 @@ using Vantor.Engine;
 using Vantor.Frontend;
 using Vantor.Modes;
 using Vantor.Session;
+using Vantor.Spawning;
 
 namespace Vantor.Levels.Tests;
 
@@ -90,6 +91,32 @@ public sealed class QuickSpheresTests
         Assert.Equal(100, first.accuracy, 0.001f);
         Assert.InRange(first.score, 30 * 9000, 30 * 10000);
         Assert.Equal(first.score, PlayAll(difficulty, together).score);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-250)] // up, where only the lower part of the view is near enough to the horizon
+    [InlineData(250)]
+    public void Spheres_appear_only_where_they_can_be_seen(int counts)
+    {
+        using var play = new Play("S_Flicking/hard");
+        play.Run.Input.MoveMouse(new Vector2(200, -counts));
+        play.Seconds(0.2);
+        var sampler = Scenes.Find<FOVSpawnHelper>()!;
+        var eye = Camera.Main!;
+
+        var places = Enumerable.Range(0, 3000).Select(_ => sampler.GetSpawnPosition()).OfType<Vector3>().ToList();
+
+        Assert.InRange(places.Count, 500, 3000);
+        Assert.All(places, place =>
+        {
+            var seen = eye.WorldToViewport(place);
+            Assert.InRange(seen.X, 0.099f, 0.901f);
+            Assert.InRange(seen.Y, 0.099f, 0.901f);
+            Assert.False(seen is { X: > 0.64f and < 0.77f, Y: < 0.3f }, "It is behind the pistol.");
+            Assert.InRange(place.Y - eye.Transform.Position.Y, -13.3f, 5);
+            Assert.False(Physics.Linecast(eye.Transform.Position, place, out var _, Layers.Mask("Floor", "Scenery")));
+        });
     }
 
     private static MobileGameRunTimeScriptableObject.MobileUserStats PlayAll(string difficulty, int together)

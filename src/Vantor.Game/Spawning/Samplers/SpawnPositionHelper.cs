@@ -72,3 +72,17 @@ public sealed class BoxPositionValidator : PositionValidator
         return distance.X < _box.Size.X && distance.Y < _box.Size.Y && distance.Z < _box.Size.Z;
     }
 }
+
+/// <summary>Refuses what nobody could see behind a part of the screen that is covered, as by the weapon in the hand.</summary>
+public sealed class ScreenPositionValidator : PositionValidator
+{
+    [Authored] internal Rect _covered; // from the middle of the screen, in heights of it
+
+    public override bool IsPositionValid(Vector3 position)
+    {
+        var eye = Camera.Main;
+        if (!eye.IsAlive()) return true;
+        var place = eye.WorldToViewport(position);
+        return !_covered.Contains(new Vector2((place.X - 0.5f) * eye.Aspect, place.Y - 0.5f));
+    }
+}
