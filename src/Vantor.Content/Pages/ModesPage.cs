@@ -47,6 +47,7 @@ static class ModesPage
             (modes._modeDiscCatergoryInfo, modes._modeDiscModeInfo) = (targets, score);
             (modes._playButton, modes._buyButton, modes._buyButtonValue) = (play, buy, buy.GetInChildren<Label>()!);
             modes._unlockingButton = waiting.Object;
+            modes._statsPanel = page.AddBest();
         });
         play.Clicked.Bind(modes, static modes => modes.StartPlay());
         buy.Clicked.Bind(modes, static modes => modes.BuyGameMode());

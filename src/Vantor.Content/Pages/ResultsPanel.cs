@@ -54,6 +54,7 @@ static class ResultsPanel
             (view._ring, view._end, view._newBest) = (ring, end, newBest.Object);
             (view._standing, view._change) = (standing, change);
             (view._betterThan, view._best) = (Text("results_betterThan"), Text("mode_best"));
+            view._formerBest = Text("results_formerBest");
             (view._up, view._down) = (Text("results_up"), Text("results_down"));
         }));
     }

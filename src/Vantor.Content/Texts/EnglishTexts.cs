@@ -35,8 +35,10 @@ internal static class EnglishTexts
         ["mode_quickSpheres_targets"] = "Spheres appear in draws, up to three at a time, and wait for no one.",
         ["mode_quickSpheres_score"] = "The sooner a draw is cleared, the more it scores.",
 
+        ["modes_yourBest"] = "Your best",
         ["results_thisRun"] = "This run",
         ["results_againstBest"] = "Against best",
+        ["results_formerBest"] = "Former best {0}",
         ["results_newBest"] = "New best",
         ["results_betterThan"] = "Better than {0} % of players",
         ["results_up"] = "Up {0} since your last run",

@@ -1,6 +1,7 @@
 using Vantor.Frontend;
 using Vantor.Localization;
 using Vantor.Online;
+using Vantor.Session;
 
 namespace Vantor.Menus;
 
@@ -30,6 +31,7 @@ public sealed class MobileMenuGameModeController : Component
     [Authored] internal Button _buyButton = null!;
     [Authored] internal Label _buyButtonValue = null!;
     [Authored] internal SceneObject _unlockingButton = null!;
+    [Authored] internal StatsPanelController _statsPanel = null!;
 
     private readonly List<GameModeMenuButton> _modeButtons = [];
     private int _modeValue;
@@ -170,6 +172,10 @@ public sealed class MobileMenuGameModeController : Component
         _buyButton.Object.SetActive(!isPlayable);
         _buyButtonValue.Text = Utils.ToFigure(_modeValue);
         _unlockingButton.SetActive(false);
+        if (unlocked?.GetValueOrDefault(Selection.SelectedDifficulty) == true)
+            _statsPanel.InitializeStatsPanel(Selection.SelectedSkill, Selection.SelectedModeID, Selection.SelectedDifficulty);
+        else
+            _statsPanel.InitializeStatsPanelPreview(Selection.SelectedSkill, Selection.SelectedModeID, Selection.SelectedDifficulty);
 
         bool IsOpen(Utils.Difficulties difficulty) => unlocked?.GetValueOrDefault(difficulty) == true || PriceOf(prices, difficulty) < 1;
     }

@@ -8,6 +8,8 @@ namespace Vantor.Session;
 public abstract partial class GameController
 {
     private const float PostTimeLimit = 10; // the player waits for it
+    private const float PauseAtEnd = 0.8f; // in which the last hit is seen and the hand comes to rest
+    private const float PauseAfterFailure = 2;
 
     private static IAssessmentRun? Assessment => Scenes.Find<IAssessmentRun>();
 
@@ -82,10 +84,7 @@ public abstract partial class GameController
     private void OnScorePosted(WebRequest reply)
     {
         SetPlayWasOfflineBy(reply);
-        if (!reply.IsSuccess)
-            this.InvokeDelayed(ReturnToMenu, 2, realtime: true);
-        else
-            ReturnToMenu();
+        this.InvokeDelayed(ReturnToMenu, reply.IsSuccess ? PauseAtEnd : PauseAfterFailure, realtime: true);
     }
 
     /// <summary>No reply, or an empty one, means that the service does not know this play; a later reply can't change that.</summary>

@@ -4,19 +4,20 @@ namespace Vantor.Session;
 
 /// <summary>
 /// The broken ring round a score. It is lit as far as the score is ahead of other players or, where they are not known, of
-/// the player's own best.
+/// the player's own best. The ring may be left out; the words alone remain.
 /// </summary>
 public sealed class ScoreRing : Component
 {
     private const float FillTime = 0.6f;
 
-    [Authored] internal BrokenRing _ring = null!;
-    [Authored] internal Picture _end = null!; // the dot where the light ends
-    [Authored] internal SceneObject _newBest = null!;
+    [Authored] internal BrokenRing? _ring;
+    [Authored] internal Picture? _end; // the dot where the light ends
+    [Authored] internal SceneObject? _newBest;
     [Authored] internal Label _standing = null!;
-    [Authored] internal Label _change = null!;
+    [Authored] internal Label? _change;
     [Authored] internal LocalizedString _betterThan = new(); // {0} percent
     [Authored] internal LocalizedString _best = new(); // {0} points
+    [Authored] internal LocalizedString _formerBest = new(); // {0} points, now beaten
     [Authored] internal LocalizedString _up = new(); // {0} percent
     [Authored] internal LocalizedString _down = new();
     private float _share;
@@ -28,13 +29,13 @@ public sealed class ScoreRing : Component
     public void Show(int score, int best, MobileScoreData? answer, string? note)
     {
         var ahead = answer is { user.score: > 0 } ? 100 - answer.percentile : 0;
-        _newBest.SetActive(best > 0 && score > best);
+        if (_newBest.IsAlive()) _newBest.SetActive(best > 0 && score > best);
         _share = ahead > 0 ? ahead / 100f : best > 0 ? MathF.Min(1, (float)score / best) : score > 0 ? 1 : 0;
         _shown = 0;
-        Write(_standing, ahead > 0 ? _betterThan : _best, ahead > 0 ? $"{ahead}" : Utils.ToFigure(best), isShown: ahead > 0 || best > 0);
+        Write(_standing, ahead > 0 ? _betterThan : score > best ? _formerBest : _best, ahead > 0 ? $"{ahead}" : Utils.ToFigure(best), isShown: ahead > 0 || best > 0);
         var change = answer?.percentage_change ?? 0;
         Write(_change, change > 0 ? _up : _down, $"{Math.Abs(change)}", isShown: change != 0);
-        if (note is not null)
+        if (note is not null && _change.IsAlive())
         {
             _change.Text = note;
             _change.Object.SetActive(true);
@@ -49,8 +50,9 @@ public sealed class ScoreRing : Component
         Draw();
     }
 
-    private static void Write(Label label, LocalizedString text, string figure, bool isShown)
+    private static void Write(Label? label, LocalizedString text, string figure, bool isShown)
     {
+        if (!label.IsAlive()) return;
         label.Object.SetActive(isShown);
         if (!isShown) return;
         text.Arguments = [figure];
@@ -59,6 +61,7 @@ public sealed class ScoreRing : Component
 
     private void Draw()
     {
+        if (!_ring.IsAlive() || !_end.IsAlive()) return;
         var lit = _share * (1 - MathF.Pow(1 - _shown, 3));
         _ring.Lit = lit * _ring.Segments;
         _end.Object.SetActive(lit is > 0 and < 1);

@@ -95,6 +95,7 @@ public sealed class StatsPanelContainer : Component
     private void AddCell(StatsUiSettings settings, float value)
     {
         var holder = _statsHolderTemplate.Copy(_statsHolderTemplate.Object.Parent);
+        settings.UseOverrideIcon = true;
         holder.Settings = settings;
         holder.Value = value;
         holder.Object.SetActive(true);
