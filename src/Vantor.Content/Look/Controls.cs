@@ -206,12 +206,34 @@ public static class Controls
         return field;
     }
 
+    /// <summary>A few colours to choose from at once, and a field for any other.</summary>
+    public static ColorPicker Colors(this Piece parent, string name, params ReadOnlySpan<Color> colors)
+    {
+        var panel = parent.Panel().Height(144).AsColumn(gap: 24, padding: (24, 20)).Named(name);
+        var head = panel.Row().Height(36);
+        head.Label(name, Styles.Control).Grow();
+        var field = Field(head, "", "", TextAlign.Center).Size(104, 36);
+        var row = panel.Row().Height(32);
+        row.Gather = Alignment.Stretch;
+        var picker = panel.Object.Add<ColorPicker>(made => made.HexField = field);
+        foreach (var color in colors)
+        {
+            var disc = row.Picture(color, radius: 16).Size(32, 32).Named("#" + color.ToHex());
+            var mark = disc.Picture(Color.Clear, radius: 22).Fill((-6, -6)).Named("Chosen");
+            (mark.Frame, mark.FrameColor, mark.TakesPointer) = (3, Color.White, false);
+            var button = disc.Object.Add<Button>(made => (made.Transition, made.RingMargin) = (Transition.None, 8));
+            picker.AddSwatch(button, color, mark.Object);
+        }
+        return picker;
+    }
+
     public static Dropdown Dropdown(this Piece parent, params ReadOnlySpan<string> options)
     {
         var surface = parent.Picture(Color.White, radius: 8).Size(240, 40).AsRow(gap: 8, padding: (16, 0, 10, 0)).Named("Dropdown");
         var caption = surface.Label("", Styles.Value.In(Color.White)).Grow();
         caption.Cuts = true;
         var arrow = surface.Picture(Icons.Down, 20);
+        arrow.Rect.Pivot = new Vector2(0.5f);
         var list = List(surface);
         var all = new List<DropdownOption>();
         foreach (var option in options) all.Add(new DropdownOption(option));
@@ -221,7 +243,7 @@ public static class Controls
             dropdown.Colors = _surface;
             dropdown.AlsoTint(caption, _text);
             dropdown.AlsoTint(arrow, _text);
-            (dropdown.Caption, dropdown.Template, dropdown.Options) = (caption, list.Rect, all);
+            (dropdown.Caption, dropdown.Arrow, dropdown.Template, dropdown.Options) = (caption, arrow, list.Rect, all);
         });
     }
 

@@ -12,9 +12,9 @@ enum NumberForm { Plain, Whole, Percent }
 static class SettingRows
 {
     /// <summary>A tab's list of settings, which scrolls when it is longer than the page.</summary>
-    public static Column SettingList(this Piece tab, float left, float width)
+    public static Column SettingList(this Piece tab, float left, float width, float top = 84)
     {
-        var view = tab.ScrollView().At(left, 84, width + 16, 524);
+        var view = tab.ScrollView().At(left, top, width + 16, 616 - top);
         var list = view.Column(padding: (0, 0, 16, 0));
         view.Object.Add<MobileMenuGeneralSettings>(page => (page._runTimeData, page._presetData, page._content) = (Levels.Records.RunTime, Levels.TrainingModes.All, view));
         return list;
@@ -24,49 +24,57 @@ static class SettingRows
     public static void Heading(this Column list, string text) =>
         list.Label(text, Styles.CaptionStrong.In(Palette.Text3)).Height(28).AlignUp = 0.2f;
 
-    public static T Slider<T>(this Column list, string name, float from, float to, float step, NumberForm form = NumberForm.Plain) where T : SliderEntry, new()
+    /// <summary>A slider with a field for its number, which knows no setting yet.</summary>
+    public static SliderSetting Number(this Column list, string name, float from, float to, float step, NumberForm form = NumberForm.Plain)
     {
         var row = list.SettingRow(name);
         var slider = row.Slider(from, to, from, wholeNumbers: form == NumberForm.Whole);
-        slider.KeyStep = step;
+        slider.Step = step;
         var field = row.NumberField();
-        return row.Entry<T, SliderSetting, float>(list, widget =>
+        return row.Widget<SliderSetting>(widget =>
         {
             (widget._slider, widget._inputField) = (slider, field);
             (widget.IsInteger, widget.IsProcentile) = (form == NumberForm.Whole, form == NumberForm.Percent);
         });
     }
 
+    public static T Slider<T>(this Column list, string name, float from, float to, float step, NumberForm form = NumberForm.Plain) where T : SliderEntry, new() =>
+        list.Number(name, from, to, step, form).For<T, SliderSetting, float>();
+
     public static T Switch<T>(this Column list, string name) where T : ToggleEntry, new()
     {
         var row = list.SettingRow(name);
         var toggle = row.Switch();
-        return row.Entry<T, MobileToggleSetting, bool>(list, widget => widget._toggle = toggle);
+        return row.Widget<MobileToggleSetting>(widget => widget._toggle = toggle).For<T, MobileToggleSetting, bool>();
     }
 
     public static T Dropdown<T>(this Column list, string name, params ReadOnlySpan<string> choices) where T : DropdownEntry, new()
     {
         var row = list.SettingRow(name);
         var dropdown = row.Dropdown(choices);
-        return row.Entry<T, MobileDropdownSetting, int>(list, widget => widget._dropdown = dropdown);
+        return row.Widget<MobileDropdownSetting>(widget => widget._dropdown = dropdown).For<T, MobileDropdownSetting, int>();
     }
 
     /// <summary>Says in place of the control why the setting can't be changed here.</summary>
     public static void ElseSays<TWidget, TValue>(this SettingEntry<TWidget, TValue> entry, string text) where TWidget : SettingWidget =>
         entry._widget._supportedCanvas = entry.Get<Row>()!.Label(text, Styles.Body.In(Palette.Text3)).Hidden().Object;
 
-    static T Entry<T, TWidget, TValue>(this Row row, Column list, Action<TWidget> setup)
-        where T : SettingEntry<TWidget, TValue>, new() where TWidget : SettingWidget, new()
+    static T Widget<T>(this Row row, Action<T> setup) where T : SettingWidget, new()
     {
         var title = row.GetInChildren<Label>()!;
-        var widget = row.Object.Add<TWidget>(made =>
+        return row.Object.Add<T>(widget =>
         {
-            made._title = title;
-            setup(made);
+            widget._title = title;
+            setup(widget);
         });
-        var entry = row.Action<T>();
+    }
+
+    /// <summary>Ties the widget to a setting, and that to the list it stands in.</summary>
+    static T For<T, TWidget, TValue>(this TWidget widget) where T : SettingEntry<TWidget, TValue>, new() where TWidget : SettingWidget
+    {
+        var entry = widget.Get<Row>()!.Action<T>();
         entry._widget = widget;
-        list.GetInParents<MobileMenuGeneralSettings>()!._mobileGameSettingsActions.Add(entry);
+        entry.GetInParents<MobileMenuGeneralSettings>()!._mobileGameSettingsActions.Add(entry);
         return entry;
     }
 }

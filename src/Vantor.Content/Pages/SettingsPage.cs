@@ -16,14 +16,15 @@ static class SettingsPage
         var page = canvas.Page("Settings");
         page.Register(UIElementID.MobileMenuSettings, timeScale);
         page.Top("Settings");
-        var tabs = page.Tabs("Aim", "General", "Gamepad").TopLeft(205, 24);
+        var tabs = page.Tabs("Aim", "Crosshair", "General", "Gamepad").TopLeft(205, 24);
         var settings = page.Object.Add<MobileMenuGameSettingsController>(made => (made._runTimeData, made._tabButtons) = (Records.RunTime, tabs));
 
         AddAim(Tab("Aim"));
+        settings._crosshairEditor = CrosshairTab.Add(Tab("Crosshair"));
         AddGeneral(Tab("General"));
         AddGamepad(Tab("Gamepad"));
 
-        settings._versionField = page.Label("", Styles.Caption).BottomLeft(40, 56);
+        settings._versionField = page.Label("", Styles.Caption).BottomLeft(696, 56);
         page.Button("Reset", Icons.Restart).BottomRight(40, 40).Clicked.Bind(settings, static page => ErrorMessage.Show(
             false, "Reset these settings?", "All settings of this tab go back to what a new player starts with.", null,
             new ButtonData("Keep them"), new ButtonData("Reset", page.ResetCurrentTab, IsImportant: true)));
@@ -62,7 +63,6 @@ static class SettingsPage
         picture.Dropdown<SettingAssetEntry>("Frame rate", "As high as possible", "As the display", "60 at most")._setting = PlayerSettings.FrameRate;
         picture.Switch<MobileMenuActionFpsDisplay>("Show the frame rate");
         picture.Dropdown<MobileMenuActionGunVisibility>("Weapon", "Shown", "Only its rounds", "Hidden");
-        picture.Dropdown<MobileMenuActionHitMiss>("Hit markers", "Hits and misses", "None", "Hits only", "Misses only");
         picture.Switch<MobileMenuActionMissMarker>("Marks where shots missed");
     }
 

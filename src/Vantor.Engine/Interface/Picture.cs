@@ -15,6 +15,7 @@ public sealed class Picture : Graphic, ILayoutContent
     [Authored] private float _frame;
     [Authored] private float _shadow;
     [Authored] private bool _keepsShape;
+    [Authored] private float _zoom = 1;
     [Authored] private bool _isFilled;
     [Authored] private FillMethod _fillMethod;
     [Authored] private int _fillOrigin;
@@ -65,6 +66,13 @@ public sealed class Picture : Graphic, ILayoutContent
     {
         get => _keepsShape;
         set => Change(ref _keepsShape, value);
+    }
+
+    /// <summary>How much larger than it must be a sprite that keeps its shape is shown, about its middle.</summary>
+    public float Zoom
+    {
+        get => _zoom;
+        set => Change(ref _zoom, value);
     }
 
     /// <summary>Whether only a part is shown, as the fill amount says.</summary>
@@ -145,7 +153,7 @@ public sealed class Picture : Graphic, ILayoutContent
         var target = area;
         if (_keepsShape)
         {
-            var size = _sprite!.Size * MathF.Max(area.Width / _sprite.Size.X, area.Height / _sprite.Size.Y);
+            var size = _sprite!.Size * MathF.Max(area.Width / _sprite.Size.X, area.Height / _sprite.Size.Y) * _zoom;
             target = new Rect(area.Center - size / 2, size);
         }
         _sprite!.Draw(painter, target, color);

@@ -14,6 +14,7 @@ public sealed class ColorPicker : Piece
     [Authored] private TextField? _hexField;
     [Authored] private Signal<Color> _changed = new();
     [Authored] private List<ColorArea> _areas = [];
+    [Authored] private List<Swatch> _swatches = [];
     private Vector3 _tone = new(0, 0, 1);
 
     /// <summary>Raised with each new colour, whoever chose it.</summary>
@@ -70,6 +71,14 @@ public sealed class ColorPicker : Piece
         }
     }
 
+    /// <summary>Lets a button choose one certain colour. The mark shows while it is the chosen one.</summary>
+    public void AddSwatch(Button button, Color color, SceneObject mark)
+    {
+        _swatches.Add(new Swatch(color, mark));
+        button.Clicked.Bind(this, picker => picker.Color = color.WithAlpha(picker._color.A));
+        Show();
+    }
+
     internal void Add(ColorArea area) => _areas.Add(area);
 
     /// <summary>Takes the colour at a place in an area, 0 to 1 from its bottom left.</summary>
@@ -115,7 +124,10 @@ public sealed class ColorPicker : Piece
     {
         if (_hexField.IsAlive() && !_hexField.IsWriting) _hexField.SetSilently("#" + _color.ToHex());
         foreach (var area in _areas) area.ColorChanged();
+        foreach (var swatch in _swatches) swatch.Mark.SetActive(swatch.Color.ToHex() == _color.ToHex());
     }
+
+    private sealed record Swatch(Color Color, SceneObject Mark);
 }
 
 /// <summary>One area of a colour picker, with its marker.</summary>

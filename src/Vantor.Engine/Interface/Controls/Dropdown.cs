@@ -20,6 +20,7 @@ public sealed class Dropdown : Selectable
     [Authored] private Label? _caption;
     [Authored] private Picture? _captionImage;
     [Authored] private LayoutRect? _template;
+    [Authored] private Picture? _arrow;
     [Authored] private Signal<int> _changed = new();
     private SceneObject? _list;
 
@@ -78,6 +79,13 @@ public sealed class Dropdown : Selectable
         set => _template = value;
     }
 
+    /// <summary>Points down, and up while the list is open.</summary>
+    public Picture? Arrow
+    {
+        get => _arrow;
+        set => _arrow = value;
+    }
+
     public bool IsOpen => _list.IsAlive();
 
     /// <summary>Chooses without telling anyone; answers whether the choice changed.</summary>
@@ -98,6 +106,7 @@ public sealed class Dropdown : Selectable
         _list.SetActive(true);
         FillList(_list);
         PlaceList(LayoutRect.Of(_list)!);
+        ShowOpen(true);
     }
 
     public void Close()
@@ -109,6 +118,7 @@ public sealed class Dropdown : Selectable
         _list.Transform.SetParent((Transform?)null, false);
         _list.Destroy();
         _list = null;
+        ShowOpen(false);
         if (hadFocus) Focus.Selected = Object;
     }
 
@@ -195,6 +205,12 @@ public sealed class Dropdown : Selectable
         list.AnchorMax = list.AnchorMax with { Y = opensDown ? 0 : 1 };
         list.Pivot = list.Pivot with { Y = opensDown ? 1 : 0 };
         list.Offset = new Vector2(list.Offset.X, opensDown ? -ListGap : ListGap);
+    }
+
+    private void ShowOpen(bool isOpen)
+    {
+        PosedState = isOpen ? ControlState.Highlighted : null;
+        if (_arrow.IsAlive()) _arrow.Transform.LocalScale = new Vector3(1, isOpen ? -1 : 1, 1);
     }
 
     private void ShowValue()

@@ -14,7 +14,7 @@ public sealed class Slider : Selectable
     [Authored] private float _max = 1;
     [Authored] private float _value;
     [Authored] private bool _wholeNumbers;
-    [Authored] private float _keyStep;
+    [Authored] private float _step;
     [Authored] private SliderDirection _direction;
     [Authored] private LayoutRect? _fill;
     [Authored] private LayoutRect? _handle;
@@ -56,11 +56,14 @@ public sealed class Slider : Selectable
         }
     }
 
-    /// <summary>How far a press of a key moves it; unless set, a twentieth of the way.</summary>
-    public float KeyStep
+    /// <summary>
+    /// The hand moves it to multiples of this only, a key by one of them. Code may set any value. 0 leaves it free, and
+    /// keys move it by a twentieth of the way.
+    /// </summary>
+    public float Step
     {
-        get => _keyStep > 0 ? _keyStep : (_max - _min) / KeySteps;
-        set => _keyStep = value;
+        get => _step;
+        set => _step = value;
     }
 
     public float Value
@@ -134,7 +137,7 @@ public sealed class Slider : Selectable
 
         var place = Rect.ToLocal(e.Position) / Vector2.Max(Rect.Size, Vector2.One);
         var share = Maths.Clamp01(IsUpright ? place.Y : place.X);
-        Share = IsReversed ? 1 - share : share;
+        Value = Snap(Maths.Lerp(_min, _max, IsReversed ? 1 - share : share));
         return true;
     }
 
@@ -150,11 +153,14 @@ public sealed class Slider : Selectable
             _ => 0,
         };
         if (ahead == 0) return false;
-        var step = KeyStep;
+        var step = _step > 0 ? _step : (_max - _min) / KeySteps;
         if (_wholeNumbers) step = MathF.Max(MathF.Round(step), 1);
-        Value += step * (IsReversed ? -ahead : ahead);
+        Value = Snap(_value + step * (IsReversed ? -ahead : ahead));
         return true;
     }
+
+    // Reckoned in decimals, or 27 steps of 0.05 would not be 1.35.
+    private float Snap(float value) => _step > 0 ? (float)(decimal.Round((decimal)(value / _step)) * (decimal)_step) : value;
 
     private void ShowValue()
     {

@@ -1,3 +1,4 @@
+using Vantor.Session;
 using Vantor.Weapons;
 
 namespace Vantor.Frontend;
@@ -24,7 +25,7 @@ public sealed class MobilePauseMenuController : Component
     /// <summary>Draws the crosshair as it is stored now.</summary>
     public void SetCrosshair()
     {
-        var crosshair = Scenes.Find<CrosshairV2>(includeInactive: true);
+        var crosshair = Hud.Find<CrosshairV2>(UIElementID.Crosshair);
         if (crosshair.IsAlive()) crosshair.SetCrosshair();
     }
 

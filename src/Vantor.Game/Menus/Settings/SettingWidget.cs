@@ -22,6 +22,7 @@ public abstract class SettingWidget : Component
         get => _interactable;
         set
         {
+            if (_interactable == value) return;
             _interactable = value;
             Show();
         }
@@ -33,6 +34,7 @@ public abstract class SettingWidget : Component
         get => _isSupported;
         set
         {
+            if (_isSupported == value) return;
             _isSupported = value;
             Show();
         }

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Vantor.Menus;
 
 namespace Vantor.Weapons;
 
@@ -8,11 +8,8 @@ namespace Vantor.Weapons;
 /// </summary>
 public sealed class CrosshairEditor : Component
 {
-    /// <summary>A slider with the number it stands for.</summary>
-    public sealed record NumberRow(Slider Slider, TextField Field);
-
     /// <summary>The controls of one part. Parts sized by one factor have a scale, parts made of lines the other three.</summary>
-    public sealed record Tab(Toggle IsActive, NumberRow Opacity, NumberRow? Scale, NumberRow? Width, NumberRow? InnerEnd, NumberRow? OuterEnd);
+    public sealed record Tab(Toggle IsActive, SliderSetting Opacity, SliderSetting? Scale, SliderSetting? Width, SliderSetting? InnerEnd, SliderSetting? OuterEnd);
 
     [Authored] internal CrosshairManager _crosshairManager = null!;
     [Authored] internal ColorPicker _colorPicker = null!;
@@ -77,16 +74,11 @@ public sealed class CrosshairEditor : Component
         });
     }
 
-    private static void Wire(NumberRow? row, Action<float> apply, Action save)
+    private static void Wire(SliderSetting? row, Action<float> apply, Action save)
     {
-        if (row is null) return;
-        row.Slider.Changed.Add(Change);
-        row.Field.Ended.Add(text =>
-        {
-            if (float.TryParse(text, NumberStyles.Float, CultureInfo.CurrentCulture, out var value) && float.IsFinite(value))
-                Change(Math.Clamp(value, row.Slider.Min, row.Slider.Max));
-            else Show(row, row.Slider.Value);
-        });
+        if (!row.IsAlive()) return;
+        row.Moved.Add(() => Change(row.Value));
+        row.Typed.Add(Change);
 
         void Change(float value)
         {
@@ -132,10 +124,8 @@ public sealed class CrosshairEditor : Component
         }
     }
 
-    private static void Show(NumberRow? row, float value)
+    private static void Show(SliderSetting? row, float value)
     {
-        if (row is null) return;
-        row.Slider.SetSilently(value);
-        row.Field.Text = value.ToString("0.##", CultureInfo.CurrentCulture);
+        if (row.IsAlive()) row.Value = value;
     }
 }

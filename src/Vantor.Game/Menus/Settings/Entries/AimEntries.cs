@@ -20,8 +20,6 @@ public sealed class MobileMenuActionSensitivity : SliderEntry
         SingletonParameters.Game.HipfireSensitivity = value;
     }
 
-    protected override float Read(float value) => Snap(value);
-
     protected override void Set(float value) => SetSensitivity(value);
 }
 

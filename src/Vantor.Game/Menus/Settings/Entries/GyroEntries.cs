@@ -37,8 +37,6 @@ public sealed class MobileMenuActionGyroSensitivity : SliderEntry
 
     public void SetGyroSensitivity(float value) => _widget.Value = Settings.GyroSensitivity = Round(value, 2);
 
-    protected override float Read(float value) => Snap(value);
-
     protected override void Set(float value) => SetGyroSensitivity(value);
 
     protected override void OnUpdate() => _widget.Interactable = Settings.UseGyro;

@@ -26,15 +26,9 @@ public abstract class SettingEntry<TWidget, TValue> : MobileMenuAction where TWi
 
 public abstract class SliderEntry : SettingEntry<SliderSetting, float>
 {
-    /// <summary>Look speeds move in steps that a hand can find again.</summary>
-    protected static float Snap(float value) => MathF.Round(Round(value, 2) * 20) / 20;
-
-    /// <summary>What the slider stands at, as it is to be stored.</summary>
-    protected virtual float Read(float value) => value;
-
     protected override void OnCreated()
     {
-        _widget.Moved.Add(() => Set(Read(_widget.Value)));
+        _widget.Moved.Add(() => Set(_widget.Value));
         _widget.Typed.Add(Set);
     }
 }
