@@ -4,6 +4,7 @@ using Vantor.Game.Runtime;
 using Vantor.Levels;
 using Vantor.Look;
 using Vantor.Menus;
+using Vantor.Player;
 
 namespace Vantor.Pages;
 
@@ -39,13 +40,16 @@ static class SettingsPage
 
     static void AddAim(Piece tab)
     {
-        var list = tab.SettingList(40, 616);
-        list.Slider<MobileMenuActionSensitivity>("Look speed", 0.1f, 5, step: 0.05f);
-        list.Slider<MobileMenuActionAdsSensitivity>("Look speed down the sights", 0.05f, 2, step: 0.05f);
-        list.Slider<MobileMenuActionFieldOfView>("Field of view", 40, 90, step: 1, NumberForm.Whole).ElseSays("Can be changed in the menu");
-        list.Switch<MobileMenuActionAdsInput>("Press once to aim down the sights");
-        list.Switch<MobileMenuActionAdsQuickFire>("Fire by aiming");
-        list.Switch<MobileMenuActionRecoil>("Recoil");
+        var look = tab.SettingList(40, 616);
+        look.Slider<MobileMenuActionSensitivity>("Look speed", 0.1f, 5, step: 0.05f);
+        look.Slider<MobileMenuActionAdsSensitivity>("Look speed down the sights", 0.05f, 2, step: 0.05f);
+        look.Slider<MobileMenuActionFieldOfView>("Field of view", 40, 90, step: 1, NumberForm.Whole).ElseSays("Can be changed in the menu");
+
+        var weapon = tab.SettingList(696, 544);
+        weapon.Switch<MobileMenuActionAdsInput>("Press once to aim down the sights");
+        weapon.Switch<MobileMenuActionAdsQuickFire>("Fire by aiming");
+        weapon.Switch<MobileMenuActionRecoil>("Recoil");
+        weapon.Dropdown<MobileMenuActionGunVisibility>("Weapon", "Shown", "Only its rounds", "Hidden");
     }
 
     static void AddGeneral(Piece tab)
@@ -59,20 +63,38 @@ static class SettingsPage
         Channel(sound, "Menus", AudioMixerType.Menu);
 
         var picture = tab.SettingList(696, 544);
-        picture.Dropdown<SettingAssetEntry>("Graphics", "Low", "Medium", "High")._setting = PlayerSettings.Quality;
-        picture.Dropdown<SettingAssetEntry>("Frame rate", "As high as possible", "As the display", "60 at most")._setting = PlayerSettings.FrameRate;
+        picture.Dropdown<IntSettingEntry>("Graphics", "Low", "Medium", "High")._setting = PlayerSettings.Quality;
+        picture.Dropdown<IntSettingEntry>("Frame rate", "As high as possible", "As the display", "60 at most")._setting = PlayerSettings.FrameRate;
         picture.Switch<MobileMenuActionFpsDisplay>("Show the frame rate");
-        picture.Dropdown<MobileMenuActionGunVisibility>("Weapon", "Shown", "Only its rounds", "Hidden");
         picture.Switch<MobileMenuActionMissMarker>("Marks where shots missed");
     }
 
     static void AddGamepad(Piece tab)
     {
-        var list = tab.SettingList(40, 616);
-        list.Switch<MobileMenuActionGyroInput>("Turn the view by turning the gamepad");
-        list.Dropdown<MobileMenuActionGyroUse>("Turning works", "Always", "Not down the sights", "Only down the sights");
-        list.Slider<MobileMenuActionGyroSensitivity>("Turning speed", 0.1f, 5, step: 0.05f);
-        list.Slider<MobileMenuActionGyroAdsSensitivity>("Turning speed down the sights", 0.05f, 1, step: 0.05f, NumberForm.Percent);
+        var sticks = tab.SettingList(40, 616);
+        var state = sticks.SettingRow("Gamepad");
+        var connected = state.Label("", Styles.Value);
+        var notConnected = state.Label("None connected", Styles.Body.In(Palette.Text3));
+        tab.Object.Add<MobileMenuGamepadSettings>(page =>
+        {
+            (page._runTimeData, page._presetData) = (Records.RunTime, TrainingModes.All);
+            (page._connectedControllerText, page._notConnectedControllerText) = (connected, notConnected);
+        });
+        Gain(sticks, "Look speed sideways", GamepadSettings.GainX);
+        Gain(sticks, "Look speed up and down", GamepadSettings.GainY);
+        Gain(sticks, "Sideways while aiming", GamepadSettings.AimedGainX);
+        Gain(sticks, "Up and down while aiming", GamepadSettings.AimedGainY);
+        sticks.Slider<FloatSettingEntry>("Dead zone", 0, 0.5f, step: 0.005f)._setting = GamepadSettings.DeadZone;
+        sticks.Switch<BoolSettingEntry>("Swap up and down")._setting = GamepadSettings.FlipY;
+
+        var gyro = tab.SettingList(696, 544);
+        gyro.Switch<MobileMenuActionGyroInput>("Turn the view by turning the gamepad");
+        gyro.Dropdown<MobileMenuActionGyroUse>("Turning works", "Always", "Not down the sights", "Only down the sights");
+        gyro.Slider<MobileMenuActionGyroSensitivity>("Turning speed", 0.1f, 5, step: 0.05f);
+        gyro.Slider<MobileMenuActionGyroAdsSensitivity>("Down the sights", 0.05f, 1, step: 0.05f, NumberForm.Percent);
+
+        static void Gain(Column list, string name, FloatGameSetting setting) =>
+            list.Slider<FloatSettingEntry>(name, 0.1f, 5, step: 0.05f)._setting = setting;
     }
 
     static void Channel(Column list, string name, AudioMixerType channel) =>

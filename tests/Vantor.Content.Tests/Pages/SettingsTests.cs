@@ -27,7 +27,7 @@ public sealed class SettingsTests : IDisposable
             menu.Click("General");
             menu.Write<MobileMenuActionVolume>("0");
             menu.Press(menu.Entry<MobileMenuActionFpsDisplay>());
-            menu.Press(menu.Entry<SettingAssetEntry>());
+            menu.Press(menu.Entry<IntSettingEntry>());
             menu.Click("High");
 
             Expect();

@@ -101,7 +101,7 @@ public sealed class PlayerTests
     [InlineData(0, 4000, 0, 85, false, false)]
     [InlineData(0, -4000, 0, -85, false, false)]
     [InlineData(100, 40, 6.5f, -2.6f, true, false)]
-    [InlineData(100, 40, 5.85f, 2.34f, false, true)] // the rifle's sight turns at 0.9 of the speed
+    [InlineData(100, 40, 4.875f, 1.95f, false, true)] // sights turn at 0.75 of the speed, as the player has it
     public void Every_count_of_the_mouse_turns_the_view_as_far(int right, int up, float yaw, float pitch, bool isInverted, bool isAimed)
     {
         using var walk = new Walk();
