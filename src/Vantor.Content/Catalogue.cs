@@ -21,7 +21,7 @@ public static class Catalogue
         [
             new LandingLevel(), new HomeView(), new SpheresView(),
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
-            new TouchLevel(), new BindingsLevel(),
+            new TouchLevel(), new EdgeLevel(), new BindingsLevel(),
             new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
             new HudLevel(), new ResultsLevel(), new PracticeLevel(),
         ],

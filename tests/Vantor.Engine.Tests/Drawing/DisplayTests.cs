@@ -3,6 +3,7 @@ using SkiaSharp;
 
 namespace Vantor.Engine.Tests;
 
+[Collection("Window")] // a process has one at a time
 public sealed class DisplayTests
 {
     [Fact]

@@ -160,7 +160,7 @@ public sealed class MobileController : Component
         var isShown = manager.IsEditMode || (Touches.AreUsedLast && !manager.Pause);
         CurrentLayout._HandednessGroup.Opacity = isShown ? 1 : 0;
         FindPlayer();
-        if (manager.IsEditMode) return;
+        if (!isShown || manager.IsEditMode) return;
         foreach (var shown in _inputsControllers)
         {
             Style(shown);

@@ -47,6 +47,7 @@ public sealed partial class MobileControllerCustomize : Component
         SaveConfig();
         if (MobileScriptableObjectHolder.Instance is not { } holder) return;
         holder.MobileGameRunTimeData.RunTimeContollerData.IsRightHanded = isRightHanded;
+        holder.SaveRunTimeData();
     }
 
     /// <summary>Shows all controls, with none of them selected.</summary>

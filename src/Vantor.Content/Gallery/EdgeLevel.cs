@@ -1,0 +1,20 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Places;
+using Vantor.Player;
+
+namespace Vantor.Gallery;
+
+/// <summary>A hall whose far part is out of bounds.</summary>
+sealed class EdgeLevel : Level
+{
+    public override string Name => "Gallery edge";
+
+    protected override void Build(SceneBuilder scene)
+    {
+        RangeHall.Add(scene);
+        scene.AddPlayer(feet: default, direction: Vector3.UnitZ);
+        scene.AddTrainingGround(middle: default, size: new(12, 8));
+        scene.AddOutOfBoundsWarning();
+    }
+}

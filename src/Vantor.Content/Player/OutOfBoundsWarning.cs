@@ -1,0 +1,27 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Look;
+
+namespace Vantor.Player;
+
+/// <summary>Tells players who have left the training ground to go back.</summary>
+static class OutOfBoundsWarning
+{
+    /// <summary>Adds the warning. It shows wherever there is no training ground below the player.</summary>
+    public static void AddOutOfBoundsWarning(this SceneBuilder scene)
+    {
+        // Found by these names.
+        var plate = scene.Canvas("Warning", order: 1).Plate().Top(136).AsColumn(gap: 4, padding: (32, 16, 32, 20), align: Alignment.Center).Named("OutOfBounds");
+        plate.Label("", Styles.Countdown).Named("OutOfBounds_counter");
+        plate.Label("Go back to the training ground", Styles.Large).Named("OutOfBounds_info");
+        scene.Add<DeadZone>("Out of bounds");
+    }
+
+    /// <summary>Marks a part of the floor as training ground.</summary>
+    public static void AddTrainingGround(this SceneBuilder scene, Vector3 middle, Vector2 size) => scene.Add("Training ground", ground =>
+    {
+        ground.Layer = Layers.Number("InvisibleFloor");
+        ground.Transform.Position = middle;
+        ground.Add<BoxCollider>(box => (box.Center, box.Size) = (new(0, -0.05f, 0), new(size.X, 0.1f, size.Y)));
+    });
+}
