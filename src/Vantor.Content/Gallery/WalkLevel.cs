@@ -42,6 +42,7 @@ sealed class WalkLevel : Level
         scene.Add<RequestOfScene>("Request", request => request._presets = [_request]);
         scene.AddMenuController();
         scene.AddAimHud();
+        if (scene.Variant.Length > 0) scene.Add<PointOfView>("Point of view", view => view._name = scene.Variant);
         RangeHall.Add(scene);
         scene.AddPlayer(feet: default, direction: Vector3.UnitZ);
         scene.Add<TargetReturn>("Targets", targets =>
@@ -50,4 +51,12 @@ sealed class WalkLevel : Level
             targets._places = [new(-3, 2.35f, 13), new(1.15f, 1.35f, 10.5f), new(3.4f, 3, 16), new(-1, 1.7f, 18), new(4.6f, 1.2f, 8)];
         });
     }
+}
+
+/// <summary>Has the player seen from the point of view that the level was asked for.</summary>
+sealed class PointOfView : Component
+{
+    [Authored] internal string _name = "";
+
+    protected override void OnCreated() => SingletonParameters.Game.pov = _name;
 }

@@ -22,7 +22,7 @@ static class PlayerBuilding
         scene.Add<PointerLockUtility>("Pointer");
         return scene.Add<LoadCharacter>("Player spawner", spawner =>
         {
-            spawner._controllers = [new("first", FirstPerson.Template)];
+            spawner._controllers = [new("first", FirstPerson.Template), new("third", ThirdPerson.Template)];
             setup?.Invoke(spawner);
         });
     }

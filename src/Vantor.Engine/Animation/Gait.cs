@@ -16,6 +16,7 @@ public sealed class Gait : Component
     Vector3 _lastPosition;
     Vector3 _velocity;
     float _phase;
+    float _crouched, _lifted;
     bool _hasMoved;
 
     /// <summary>
@@ -25,6 +26,12 @@ public sealed class Gait : Component
 
     /// <summary>How far the legs are through their cycle, in radians.</summary>
     public float Phase { get => _phase; set => _phase = value; }
+
+    /// <summary>Goes with bent knees.</summary>
+    public bool IsCrouching { get; set; }
+
+    /// <summary>Has no ground under the feet.</summary>
+    public bool IsInAir { get; set; }
 
     /// <summary>Takes up the pose of a moment.</summary>
     /// <param name="run">0 walking to 1 running.</param>
@@ -73,7 +80,28 @@ public sealed class Gait : Component
         var run = Maths.Clamp01((speed - 1.5f) / (RunSpeed - 1.5f));
         var backwards = local.Z < -0.3f * speed ? -1 : 1;
         _phase = Maths.Repeat(_phase + backwards * speed * delta * MathF.Tau / Maths.Lerp(WalkCycle, RunCycle, run), MathF.Tau);
-        Pose(_phase, backwards > 0 ? run : run * 0.4f, Maths.Clamp01(speed / 0.8f));
+        _crouched = Approach(_crouched, IsCrouching);
+        _lifted = Approach(_lifted, IsInAir);
+        Pose(_phase, backwards > 0 ? run : run * 0.4f, Maths.Clamp01(speed / 0.8f) * (1 - 0.7f * _lifted));
+        BendLegs();
+
+        float Approach(float share, bool isWanted) => Maths.Lerp(share, isWanted ? 1 : 0, 1 - MathF.Exp(-14 * delta));
+    }
+
+    /// <summary>Lowers the body into a crouch, or draws the legs up in a jump, on top of the present pose.</summary>
+    void BendLegs()
+    {
+        if (_crouched < 0.01f && _lifted < 0.01f) return;
+        const float crouch = 0.95f, jump = 0.5f; // radians between thigh and upright
+        _joints[0].LocalPosition -= new Vector3(0, 0.35f * _crouched * (1 - _lifted), 0);
+        _joints[1].LocalRotation *= Turn(0.25f * _crouched);
+        for (var right = 0; right < 2; right++)
+        {
+            var bend = Maths.Lerp(crouch * _crouched, right == 0 ? jump * 1.4f : jump * 0.5f, _lifted);
+            _joints[7 + right].LocalRotation *= Turn(-bend);
+            _joints[9 + right].LocalRotation *= Turn(bend * 2);
+            _joints[11 + right].LocalRotation *= Turn(-bend);
+        }
     }
 
     void SetLeg(int right, int side, float forward, float lift, float swing, float run, float strength)

@@ -96,6 +96,19 @@ public sealed class PlayerTests
     }
 
     [Theory]
+    [InlineData("Gallery walk/first")]
+    [InlineData("Gallery walk/third")]
+    public void Every_weapon_hits_what_the_crosshair_is_on(string level)
+    {
+        using var walk = new Walk(level: level, script: "1 fire\n2 aim\n2.5 fire\n3 key Q tap\n4 aim\n4.5 fire\n5 key Q tap\n6 aim\n6.5 fire");
+        walk.Seconds(6.5f);
+
+        Assert.Empty(walk.Errors);
+        Assert.Equal(SingletonParameters.WeaponInfo.WeaponType.Shotgun, walk.Gun.Parameters.weaponType);
+        Assert.Equal(3, walk.Hits.Select(hit => hit.Source).Distinct().Count());
+    }
+
+    [Theory]
     [InlineData(100, 40, 6.5f, 2.6f, false, false)]
     [InlineData(-7000, 0, -455 + 360, 0, false, false)]
     [InlineData(0, 4000, 0, 85, false, false)]

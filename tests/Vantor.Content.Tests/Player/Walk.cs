@@ -11,7 +11,7 @@ internal sealed class Walk : IDisposable
 {
     private readonly int _framesPerSecond;
 
-    public Walk(int framesPerSecond = 60, string script = "", string? dataFolder = null)
+    public Walk(int framesPerSecond = 60, string script = "", string level = "Gallery walk", string? dataFolder = null)
     {
         _framesPerSecond = framesPerSecond;
         Run = new Run(new RunOptions
@@ -28,7 +28,7 @@ internal sealed class Walk : IDisposable
         };
         Bus.Listen<DamageInfo>(EventNames.ON_HIT, Hits.Add);
         Bus.Listen<MissInfo>(EventNames.ON_MISS, Misses.Add);
-        Scenes.Load("Gallery walk");
+        Scenes.Load(level);
         Seconds(0.5f);
         Player = Scenes.FindByTag("Player")!.Get<PlayerController>()!;
     }

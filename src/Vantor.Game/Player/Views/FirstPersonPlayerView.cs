@@ -7,7 +7,6 @@ namespace Vantor.Player;
 [ExecutionOrder(40)] // when the hand has moved
 public sealed class FirstPersonPlayerView : PlayerView
 {
-    private const float SwitchTime = 0.3f;
     private const float RunTurnSpeed = 15;
 
     [Authored] internal Camera _weaponCamera = null!; // draws nothing but what the player holds
@@ -43,13 +42,6 @@ public sealed class FirstPersonPlayerView : PlayerView
         base.OnStartWeaponSwitch(former, next);
         if (former.View.Animator is { } animator && animator.IsAlive()) animator.SetTrigger("Switch");
         _currentScopeMaterial = null;
-        StartStep(FinishSwitch());
-    }
-
-    private IEnumerator<Wait> FinishSwitch()
-    {
-        yield return Wait.Seconds(SwitchTime);
-        _owner.GunSelection.OnWeaponSwitchFinished();
     }
 
     /// <summary>Brings the weapon to where its sight stands before the eye, or back to the hip.</summary>

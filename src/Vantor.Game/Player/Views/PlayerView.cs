@@ -7,6 +7,8 @@ namespace Vantor.Player;
 /// <summary>Everything that the player sees and hears of their own character.</summary>
 public abstract class PlayerView : Component
 {
+    private const float SwitchTime = 0.3f;
+
     [Authored] internal CameraController _cameraController = null!;
     [Authored] internal RaycastRectangle _raycastRect = null!;
     [Authored] internal Transform? aimOrigin;
@@ -117,6 +119,7 @@ public abstract class PlayerView : Component
     {
         OnWeaponReloadEnd();
         UnbindWeapon();
+        StartStep(FinishSwitch());
     }
 
     protected virtual void OnFinishWeaponSwitch(GunFunctionality former, GunFunctionality weapon)
@@ -125,6 +128,12 @@ public abstract class PlayerView : Component
         if (!_weaponUI.IsAlive()) return;
         _weaponUI.SetCurrentWeapon(weapon, movesFormer: false);
         _weaponUI.SetPreviousWeapon(former);
+    }
+
+    private IEnumerator<Wait> FinishSwitch()
+    {
+        yield return Wait.Seconds(SwitchTime);
+        _owner.GunSelection.OnWeaponSwitchFinished();
     }
 
     private void BindWeapon(GunFunctionality weapon)

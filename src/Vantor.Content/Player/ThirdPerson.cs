@@ -1,0 +1,35 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Models;
+
+namespace Vantor.Player;
+
+/// <summary>The character that is seen over its right shoulder.</summary>
+static class ThirdPerson
+{
+    static readonly Asset<Material> _own = new(() => new Material(Shade.Body, Color.Parse("#46538F")) { Name = "Player" });
+
+    public static readonly Asset<SceneObject> Template = new(() => Engine.Template.Make("Third person", Build));
+
+    static void Build(SceneObject item)
+    {
+        var character = new CharacterBuilder(item);
+        character.Steps();
+        var shoulder = character.Neck.Child("Shoulder");
+        shoulder.Transform.LocalPosition = new Vector3(0.48f, 0.06f, 0);
+        var eye = shoulder.Child("Eye");
+        eye.Tag = "MainCamera";
+
+        var figure = character.Body.Child("Figure");
+        var gait = figure.AddPerson(_own);
+        var hand = figure.Child("Held");
+        var arms = gait.Object.Add<ArmAiming>(a => (a.Joints, a.Held) = (gait.Joints, hand.Transform));
+        character.Finish<ThirdPersonCameraController, ThirdPersonPlayerView>(eye.Add<Camera>(), hand,
+            static camera => camera._collisionMask = Layers.Mask("Default", "Scenery", "Floor"),
+            view =>
+            {
+                (view._gait, view._aimIk, view._hipsScaleTransform) = (gait, arms, figure.Transform);
+                view._meshRenderer = gait.Get<MeshRenderer>()!;
+            });
+    }
+}
