@@ -127,6 +127,7 @@ public sealed partial class MobileMainMenuController : Component
         (selection.SelectedSkill, selection.SelectedModeID) = (mode.Skill, mode.ModeIndex);
         selection.LastSelectedModes[(int)mode.Skill] = mode.ModeIndex;
         selection.SelectedDifficulty = (Utils.Difficulties)Math.Clamp(Session.GameModeUtility.GetGameModeVariant(code) - 1, 0, (int)Utils.Difficulties.Custom);
+        _mobileRunTimeData.GetRunTimeLevelData(mode.Skill, mode.ModeIndex).LastSelectedDifficulty = selection.SelectedDifficulty;
     }
 
     /// <summary>Whoever goes by a setting hears of it without the player opening the page.</summary>

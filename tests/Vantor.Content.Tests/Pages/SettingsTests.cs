@@ -17,7 +17,7 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void What_is_chosen_holds_at_once_and_after_a_restart()
     {
-        using (var menu = new Menu(_folder))
+        using (var menu = new MenuVisit(_folder))
         {
             menu.Click("Settings");
             menu.Write<MobileMenuActionSensitivity>("1.37");
@@ -33,7 +33,7 @@ public sealed class SettingsTests : IDisposable
             Expect();
             Assert.Equal(0.0001f, AudioMixerManager.Instance!.MasterVolume, 0.2f);
         }
-        using (var menu = new Menu(_folder))
+        using (var menu = new MenuVisit(_folder))
         {
             Expect();
             Scenes.Load("S_Flicking/easy");
@@ -55,7 +55,7 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void A_reset_asks_first_and_leaves_the_other_tabs_alone()
     {
-        using var menu = new Menu(_folder);
+        using var menu = new MenuVisit(_folder);
         menu.Click("Settings");
         menu.Write<MobileMenuActionSensitivity>("3");
         menu.Click("General");
@@ -89,50 +89,5 @@ public sealed class SettingsTests : IDisposable
         play.Seconds(0.3);
         Assert.True(Pointer.IsCaptured);
         Assert.Empty(play.Errors);
-    }
-
-    /// <summary>The program from its start, with a hand on the mouse.</summary>
-    private sealed class Menu : IDisposable
-    {
-        public Menu(string folder)
-        {
-            Run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder });
-            Screen.Resize(1280, 720);
-            Scenes.Load(0);
-            Frames();
-        }
-
-        public Run Run { get; }
-
-        public void Dispose() => Run.Dispose();
-
-        public void Frames(int count = 15)
-        {
-            for (var i = 0; i < count; i++) Run.Frame();
-        }
-
-        /// <summary>The control of the entry that is seen.</summary>
-        public Selectable Entry<T>() where T : MobileMenuAction => Scenes.Find<T>()!.GetInChildren<Selectable>()!;
-
-        public void Click(string text) => Press(Run.Interface.FindByText(text)!.GetInParents<Selectable>()!);
-
-        public void Press(Selectable control)
-        {
-            Run.Input.PlaceMouse(control.Rect.ScreenRect.Center);
-            Run.Input.SetMouseButton(MouseButton.Left, true);
-            Run.Frame();
-            Run.Input.SetMouseButton(MouseButton.Left, false);
-            Frames();
-        }
-
-        public void Write<T>(string text) where T : SliderEntry
-        {
-            Press(Scenes.Find<T>()!.Get<SliderSetting>()!.InputField!);
-            foreach (var character in text.EnumerateRunes()) Run.Input.Type(character);
-            Run.Frame();
-            Run.Input.SetKey(Key.Return, true);
-            Run.Input.SetKey(Key.Return, false);
-            Frames(2);
-        }
     }
 }

@@ -1,0 +1,194 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Levels;
+using Vantor.Levels.Tests;
+using Vantor.Modes;
+using Vantor.Online;
+using Vantor.Parameters;
+using static Vantor.Foundation.UIElementID;
+
+namespace Vantor.Content.Tests;
+
+public sealed class MainMenuTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-").FullName;
+
+    private static MobileGameRunTimeScriptableObject Record => MobileScriptableObjectHolder.Instance!.MobileGameRunTimeData;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Ten_sessions_go_the_same_way_and_leave_nothing_behind()
+    {
+        using var menu = new MenuVisit(_folder);
+        var former = new List<WeakReference>();
+        var components = 0;
+        OpenModes(menu);
+        menu.Click("Play");
+        for (var round = 1; round <= 10; round++)
+        {
+            former.Add(PlaySession(menu));
+            Assert.True(menu.Shows("Quick Spheres"));
+            Assert.Equal((MobileMenuEndGame, round, round), (MenuVisit.Shown, Record.PlayStartedCounter, Record.PlayFinishedCounter));
+            Assert.Equal((1, false), (Time.Scale, Pointer.IsCaptured));
+            menu.Frames();
+            var present = Scenes.FindAll<Component>(includeInactive: true).Count;
+            if (round == 2) components = present;
+            if (round > 2) Assert.Equal(components, present);
+            menu.Click("Play again");
+        }
+        GC.Collect();
+        Assert.All(former.SkipLast(1), session => Assert.Equal("", Leak.Trace(menu.Run, session.Target)));
+        Assert.Equal(0, menu.Run.Log.Errors);
+    }
+
+    [Fact]
+    public void Results_compare_with_the_best_also_after_a_restart()
+    {
+        int best;
+        using (var menu = new MenuVisit(_folder))
+        {
+            OpenModes(menu);
+            menu.Click("Play");
+            PlaySession(menu, patience: 20);
+            best = MobileScriptableObjectHolder.Instance!.EndStats.score;
+            Assert.False(menu.Shows("Against best"));
+        }
+        using (var menu = new MenuVisit(_folder))
+        {
+            OpenModes(menu);
+            Assert.True(menu.Shows("Best " + Utils.ToFigure(best)));
+            menu.Click("Play");
+            PlaySession(menu);
+            Assert.True(menu.Shows("New best"));
+            Assert.True(menu.Shows("Former best " + Utils.ToFigure(best)));
+            Assert.True(menu.Shows("Against best"));
+        }
+    }
+
+    [Fact]
+    public void The_last_choice_is_there_after_a_restart_and_an_unreadable_record_is_set_aside()
+    {
+        using (var menu = new MenuVisit(_folder))
+        {
+            OpenModes(menu);
+            menu.Click("Hard");
+            menu.Click("Play");
+            menu.Frames();
+            Assert.Equal("qp-flick-spheres-3", SingletonParameters.Level.game_mode);
+        }
+        using (var menu = new MenuVisit(_folder))
+        {
+            OpenModes(menu);
+            Assert.Equal(Utils.Difficulties.Hard, Record.RunTimeMenuSelectedData.SelectedDifficulty);
+        }
+        var file = Path.Combine(_folder, "persistentData", "runTimeData.qorv");
+        File.WriteAllText(file, "{\"PlayFinishedCounter\":7,\"RunTimeSettingsData\":[]}");
+        using (var menu = new MenuVisit(_folder))
+        {
+            OpenModes(menu);
+            Assert.Equal((0, Utils.Difficulties.Easy), (Record.PlayFinishedCounter, Record.RunTimeMenuSelectedData.SelectedDifficulty));
+        }
+        Assert.True(File.Exists(file + ".unreadable"));
+    }
+
+    [Fact]
+    public void Keys_and_gamepad_lead_the_same_way_as_the_mouse()
+    {
+        using var menu = new MenuVisit(_folder);
+        menu.Run.Input.ConnectGamepad(1, "Gamepad", hasGyroscope: false);
+        menu.Press(Key.DownArrow);
+        Follow(Key.Return, MobileMenuTraining);
+        Follow(GamepadButton.South, MobileMenuModes);
+        Follow(Key.Escape, MobileMenuTraining);
+        Follow(GamepadButton.East, MobileMenuHome);
+        Follow(Key.Return, MobileMenuTraining);
+        Follow(Key.Return, MobileMenuModes);
+        menu.Press(GamepadButton.South);
+        Assert.Equal("S_Flicking", Scenes.Active.Name);
+
+        menu.Press(Key.P);
+        Assert.Equal(UIElementID.PauseMenu, MenuVisit.Shown);
+        menu.Click("Exit");
+        menu.Frames();
+        Assert.Equal(MobileMenuModes, MenuVisit.Shown);
+
+        void Follow(Control control, UIElementID page)
+        {
+            menu.Press(control);
+            Assert.Equal(page, MenuVisit.Shown);
+        }
+    }
+
+    [Fact]
+    public void A_locked_difficulty_is_for_sale()
+    {
+        using var menu = new MenuVisit(_folder);
+        Records.Prices.Value.ModePrices[0].Values[Utils.Difficulties.Hard] = 1200;
+        Records.Player.Value.PurchasedGameModes[0].AvailableDifficulties[Utils.Difficulties.Hard] = false;
+        Records.Player.Value.UpdateTotalCoins(300);
+        var offers = new List<AdvertPlacementData>();
+        Bus.Listen<AdvertPlacementData>(EventNames.ON_ADVERT_POPUP, offers.Add);
+        OpenModes(menu);
+        menu.Click("Hard");
+        Assert.False(menu.Shows("Play"));
+
+        menu.Click("1 200");
+        Assert.Equal((AdvertMenuType.InsufficientFunds, 1200), (Assert.Single(offers).AdvertType, offers[0].BaseReward));
+
+        // Nobody sells anything yet, so the price is back on the next frames.
+        Records.Player.Value.UpdateTotalCoins(5000);
+        menu.Click("1 200");
+        Assert.True(menu.Shows("1 200"));
+        Assert.Single(offers);
+        menu.Click("Medium");
+        Assert.True(menu.Shows("Play"));
+    }
+
+    [Fact]
+    public void A_level_opened_by_its_name_ends_on_its_own_results()
+    {
+        using var menu = new MenuVisit(_folder);
+        Scenes.Load("S_Flicking/medium");
+        menu.Frames();
+        PlaySession(menu);
+        Assert.True(menu.Shows("Medium"));
+        menu.Click("All modes");
+        Assert.True(menu.Shows("Flicking"));
+        Assert.Equal(Utils.Difficulties.Medium, Record.RunTimeMenuSelectedData.SelectedDifficulty);
+    }
+
+    private static void OpenModes(MenuVisit menu)
+    {
+        menu.Click("Train");
+        menu.Click("Flicking");
+    }
+
+    /// <summary>Shoots a short session's spheres, each so many frames after it appeared, and waits for the results.</summary>
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+    private static WeakReference PlaySession(MenuVisit menu, int patience = 0)
+    {
+        menu.Until(() => Scenes.Find<FlickGameController>() is not null);
+        SingletonParameters.Level.numberOfDraws = 2;
+        menu.Frames(2);
+        var session = Scenes.Find<FlickGameController>()!;
+        menu.Press(Key.Mouse0);
+        while (session.Status != Session.GameController.GameStatus.ENDED)
+        {
+            menu.Until(() => session.ActiveTargetCount > 0 || session.Status == Session.GameController.GameStatus.ENDED);
+            menu.Frames(patience);
+            while (session.ActiveTargetCount > 0)
+            {
+                menu.Until(new AimingHand(menu.Run).Move);
+                menu.Run.Input.Set(Key.Mouse0, true, 1);
+                menu.Run.Frame();
+                menu.Run.Input.Set(Key.Mouse0, false, 1);
+                menu.Run.Frame();
+            }
+        }
+        menu.Until(() => MenuVisit.Shown == MobileMenuEndGame);
+        menu.Frames();
+        return new WeakReference(session);
+    }
+}

@@ -1,0 +1,74 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Menus;
+
+namespace Vantor.Content.Tests;
+
+/// <summary>The program from its start, with a hand on the mouse.</summary>
+internal sealed class MenuVisit : IDisposable
+{
+    public MenuVisit(string folder)
+    {
+        Run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder });
+        Screen.Resize(1280, 720);
+        Scenes.Load(0);
+        Frames();
+    }
+
+    public Run Run { get; }
+
+    /// <summary>The page or popup on top.</summary>
+    public static UIElementID Shown => MenuController.Instance!.ActiveElement?.ID ?? UIElementID.None;
+
+    public void Dispose() => Run.Dispose();
+
+    public bool Shows(string text) => Run.Interface.FindByText(text) is not null;
+
+    public void Frames(int count = 15)
+    {
+        for (var i = 0; i < count; i++) Run.Frame();
+    }
+
+    /// <summary>The control of the entry that is seen.</summary>
+    public Selectable Entry<T>() where T : MobileMenuAction => Scenes.Find<T>()!.GetInChildren<Selectable>()!;
+
+    public void Click(string text) => Press(Run.Interface.FindByText(text)!.GetInParents<Selectable>()!);
+
+    public void Press(Selectable control)
+    {
+        Run.Input.PlaceMouse(control.Rect.ScreenRect.Center);
+        Run.Input.SetMouseButton(MouseButton.Left, true);
+        Run.Frame();
+        Run.Input.SetMouseButton(MouseButton.Left, false);
+        Frames();
+    }
+
+    public void Press(Control control)
+    {
+        Run.Input.Set(control, true, 1);
+        Run.Frame();
+        Run.Input.Set(control, false, 1);
+        Frames();
+    }
+
+    /// <summary>Runs frames until the condition holds.</summary>
+    public void Until(Func<bool> condition, int atMost = 600)
+    {
+        for (; !condition(); atMost--)
+        {
+            Assert.True(atMost > 0, "What was waited for did not come.");
+            Run.Frame();
+        }
+    }
+
+    public void Write<T>(string text) where T : SliderEntry
+    {
+        Press(Scenes.Find<T>()!.Get<SliderSetting>()!.InputField!);
+        foreach (var character in text.EnumerateRunes()) Run.Input.Type(character);
+        Run.Frame();
+        Run.Input.SetKey(Key.Return, true);
+        Run.Input.SetKey(Key.Return, false);
+        Frames(2);
+    }
+}
