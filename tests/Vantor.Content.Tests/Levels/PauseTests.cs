@@ -101,4 +101,24 @@ public sealed class PauseTests
         Assert.False(Pointer.IsCaptured);
         Assert.Empty(play.Errors);
     }
+
+    [Fact]
+    public void When_the_menu_cannot_be_loaded_the_player_is_told_and_can_go_on()
+    {
+        using var play = new Play("S_Flicking/medium") { IsMenuBroken = true };
+        play.Press(Key.Escape);
+        play.Click("Exit");
+        play.Seconds(0.5);
+        Assert.Equal("S_Flicking", Scenes.Active.Name);
+        Assert.NotNull(play.Run.Interface.FindPlace("This can't be loaded"));
+        Assert.False(MobileScriptableObjectHolder.Instance!.ExitFromPlay);
+        Assert.Equal(0, Time.Scale);
+
+        play.Press(Key.Escape);
+        play.Seconds(0.3);
+        play.Click("Continue");
+        play.Seconds(0.3);
+        Assert.Equal(1, Time.Scale);
+        Assert.True(Pointer.IsCaptured);
+    }
 }

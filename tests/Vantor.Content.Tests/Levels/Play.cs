@@ -17,7 +17,7 @@ public sealed class Play : IDisposable
     /// <param name="setup">Changes the request before the level is loaded.</param>
     public Play(string level, uint seed = 7, Action<SingletonParameters.RequestParameters>? setup = null)
     {
-        var menu = new EmptyLevel(MobileScriptableObjectHolder.MenuScene);
+        var menu = new Menu(this);
         Run = new Run(new RunOptions
         {
             Seed = seed,
@@ -39,6 +39,9 @@ public sealed class Play : IDisposable
 
     public Run Run { get; }
     public List<string> Errors { get; } = [];
+
+    /// <summary>Lets every try to load the menu fail.</summary>
+    public bool IsMenuBroken { get; set; }
 
     /// <summary>What the statistics service was told, in order.</summary>
     public List<JsonNode> Posts { get; } = [];
@@ -95,12 +98,13 @@ public sealed class Play : IDisposable
         return new WebAnswer(200, "{}");
     }
 
-    private sealed class EmptyLevel(string name) : Level
+    private sealed class Menu(Play play) : Level
     {
-        public override string Name => name;
+        public override string Name => MobileScriptableObjectHolder.MenuScene;
 
         protected override void Build(SceneBuilder scene)
         {
+            if (play.IsMenuBroken) throw new InvalidOperationException("The menu is broken.");
         }
     }
 }

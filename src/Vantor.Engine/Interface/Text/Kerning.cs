@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Vantor.Engine;
@@ -15,7 +16,7 @@ internal sealed class Kerning
 
     private readonly byte[] _table;
     private readonly List<int> _pairTables = [];
-    private readonly Dictionary<uint, short> _known = [];
+    private readonly ConcurrentDictionary<uint, short> _known = []; // runs on several threads share a typeface
 
     public Kerning(SKTypeface typeface)
     {

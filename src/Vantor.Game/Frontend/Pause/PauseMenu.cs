@@ -1,3 +1,4 @@
+using Vantor.Game.Runtime;
 using Vantor.Player;
 
 namespace Vantor.Frontend;
@@ -45,9 +46,11 @@ public class PauseMenu : Component
 
     protected override void OnUpdate()
     {
-        if (Wait)
+        // A popup over the page has the button to itself, to the end of the press that closes it.
+        var isCovered = MenuController.Instance.OrNone() is { PopupVisible: true };
+        if (Wait || isCovered)
         {
-            Wait = false;
+            Wait = isCovered;
             return;
         }
         if (!InOptions && IsBackAsked()) ClickContinueButtonWithDelay(BackDelay);
@@ -73,5 +76,11 @@ public class PauseMenu : Component
     {
         if (_load is { IsDone: false }) return;
         _load = Scenes.Load(scene);
+        _load.Completed.Add(static load =>
+        {
+            if (load.Error is null) return;
+            if (MobileScriptableObjectHolder.Instance.OrNone() is { } holder) holder.ExitFromPlay = false;
+            ErrorMessage.Show("This can't be loaded", "Something in it is broken. The game goes on where you paused it.");
+        });
     }
 }
