@@ -35,6 +35,18 @@ public sealed class GamepadTests
     }
 
     [Fact]
+    public void A_pad_that_lies_on_the_desk_leaves_the_mouse_alone()
+    {
+        using var walk = Begin();
+        walk.Run.Input.SetGamepadAxis(Pad, GamepadAxis.RightX, 0.06f);
+        walk.Frames(2);
+        walk.Run.Input.MoveMouse(new Vector2(100, 0));
+        walk.Frames(2);
+        Assert.Equal(6.5f, Yaw(walk), 0.01f);
+        Assert.Equal(InputMaster.InputManagerType.KeyBoard, InputMaster.Instance.LastInputType);
+    }
+
+    [Fact]
     public void Turning_the_pad_turns_the_view_the_same_way()
     {
         foreach (var framesPerSecond in new[] { 30, 120 })

@@ -45,6 +45,8 @@ public sealed class ControllerInputManager : SingletonMono<ControllerInputManage
         };
     }
 
+    protected override bool DontDestroyOnLoadSetting => true;
+
     public void XFlipped(bool isFlipped) => FlipXAxis = isFlipped;
     public void YFlipped(bool isFlipped) => FlipYAxis = isFlipped;
     public void XAccelerationModified(float gain) => _accelerationModifier.X = gain;
@@ -104,12 +106,16 @@ public sealed class ControllerInputManager : SingletonMono<ControllerInputManage
             KeyAction.sprint => reader.SprintInputButtonState,
             KeyAction.nextweapon => reader.NextWeaponInputButtonState,
             KeyAction.aim => reader.AimInputButtonState,
-            KeyAction.move => reader.MoveInputButtonState,
-            KeyAction.look => reader.LookInputButtonState,
+            KeyAction.move => FindState(reader.MoveInputButtonState, reader.MoveValue),
+            KeyAction.look => FindState(reader.LookInputButtonState, reader.LookValue),
             KeyAction.options => reader.OptionsInputButtonState,
             _ => InputButtonState.Idle,
         };
     }
+
+    // Sticks never rest quite in the middle; a pad that lies on the desk must not count as the device in use.
+    private InputButtonState FindState(InputButtonState state, Vector2 stick) =>
+        state != InputButtonState.Canceled && Trim(stick) == Vector2.Zero ? InputButtonState.Idle : state;
 
     private Vector2 FindTurn(Vector2 stick)
     {

@@ -3,7 +3,7 @@ namespace Vantor.Player;
 /// <summary>Turns the view as the player turns the gamepad in their hands.</summary>
 public sealed class GyroManager : SingletonMono<GyroManager>, IInputs
 {
-    private bool _gyroActive;
+    private bool _isWanted;
 
     public bool IsGyroSupported => GetGyroscope() is not null;
     public InputMaster.InputManagerType InputType => InputMaster.InputManagerType.None;
@@ -12,8 +12,14 @@ public sealed class GyroManager : SingletonMono<GyroManager>, IInputs
 
     protected override bool DontDestroyOnLoadSetting => true;
 
-    /// <summary>Switches the gyroscope and answers whether it is on now.</summary>
-    public bool EnableGyro(bool enable) => _gyroActive = enable && (_gyroActive || IsGyroSupported);
+    /// <summary>
+    /// Switches the gyroscope and answers whether it is on now. A gamepad that is plugged in later is used as was wished.
+    /// </summary>
+    public bool EnableGyro(bool enable)
+    {
+        _isWanted = enable;
+        return enable && IsGyroSupported;
+    }
 
     /// <summary>The gamepad in use, if it has a gyroscope.</summary>
     public Gamepad? GetGyroscope() => Gamepads.Current is { HasGyroscope: true } gamepad ? gamepad : null;
@@ -22,7 +28,7 @@ public sealed class GyroManager : SingletonMono<GyroManager>, IInputs
 
     /// <summary>Radians a second to the right and up.</summary>
     public Vector2 GetGyroDirection() =>
-        _gyroActive && GetGyroscope() is { RotationRate: var rate } ? new Vector2(-rate.Y, rate.X) : default;
+        _isWanted && GetGyroscope() is { RotationRate: var rate } ? new Vector2(-rate.Y, rate.X) : default;
 
     public bool GetAnyInput() => false;
     public Vector2 GetInputDirection(KeyAction action) => GetGyroDirection();

@@ -42,6 +42,8 @@ public sealed class MobileInputManager : SingletonMono<MobileInputManager>, IInp
         }
     }
 
+    protected override bool DontDestroyOnLoadSetting => true;
+
     /// <summary>The controls in the order in which they are offered a touch.</summary>
     internal static List<Assigned> Inputs => _inputDictionary.Value;
 

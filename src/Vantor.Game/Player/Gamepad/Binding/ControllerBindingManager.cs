@@ -14,6 +14,8 @@ public sealed class ControllerBindingManager : SingletonMono<ControllerBindingMa
     /// <summary>Everything is as it was delivered.</summary>
     [field: Authored] public Signal GlobalReset { get; } = new();
 
+    protected override bool DontDestroyOnLoadSetting => true;
+
     private ActionMap Actions => _inputReader.GameInputs.Player.Map;
 
     /// <summary>Brings back what was stored, if anything was.</summary>
