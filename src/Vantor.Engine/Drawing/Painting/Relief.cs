@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// A coarse grid over a picture that knows how far away what it shows was. When the thing moves a little, each
-/// part of the picture moves as far as its distance demands: near parts more than far ones.
+/// A grid over a picture that knows how far away what it shows was. When the thing moves a little, each part of the
+/// picture moves as far as its distance demands: near parts more than far ones.
 /// </summary>
 sealed class Relief
 {
@@ -14,6 +14,7 @@ sealed class Relief
     /// <summary>How far the picture goes on beyond the screen, in heights of the screen: what sways shows its other end.</summary>
     const float Beyond = 0.12f;
 
+    readonly float[] _nearest = new float[(Columns + 1) * (Rows + 1)];
     readonly float[] _depths = new float[(Columns + 1) * (Rows + 1)];
     readonly PictureCorner[] _corners = new PictureCorner[(Columns + 1) * (Rows + 1)];
     Matrix4x4 _projection;
@@ -40,17 +41,18 @@ sealed class Relief
         max = Vector2.Clamp(new Vector2(MathF.Ceiling(max.X), MathF.Ceiling(max.Y)) + new Vector2(Margin), min + Vector2.One, screen + beyond);
         Area = new Rect(min, max - min);
 
-        Array.Fill(_depths, float.MaxValue);
+        Array.Fill(_nearest, float.MaxValue);
         foreach (var thing in things)
             foreach (var vertex in thing.Mesh.Vertices)
             {
                 var place = Vector3.Transform(vertex, thing.Place);
                 if (!Project(place, out var pixel)) continue;
                 var cell = (pixel - min) / Area.Size * new Vector2(Columns, Rows);
-                var corner = Math.Clamp((int)MathF.Round(cell.Y), 0, Rows) * (Columns + 1) + Math.Clamp((int)MathF.Round(cell.X), 0, Columns);
-                _depths[corner] = MathF.Min(_depths[corner], place.Z);
+                if (cell.X < 0 || cell.Y < 0 || cell.X > Columns || cell.Y > Rows) continue;
+                ref var nearest = ref _nearest[CornerAt((int)MathF.Round(cell.X), (int)MathF.Round(cell.Y))];
+                nearest = MathF.Min(nearest, place.Z);
             }
-        FillGaps();
+        FitPlane();
     }
 
     /// <summary>The projection that shows exactly the texture's part of the screen.</summary>
@@ -82,23 +84,42 @@ sealed class Relief
         return _corners;
     }
 
-    /// <summary>Corners where nothing was seen take the distance of their neighbours.</summary>
-    void FillGaps()
+    /// <summary>
+    /// Lays one plane through all that was seen. Its bend is that of a stiff thing; distances of their own for each part
+    /// would make straight edges waver. On a plane the inverse of the distance grows evenly over the picture.
+    /// </summary>
+    void FitPlane()
     {
-        for (var pass = 0; pass < Columns; pass++)
-            for (var row = 0; row <= Rows; row++)
-                for (var column = 0; column <= Columns; column++)
-                {
-                    ref var depth = ref _depths[row * (Columns + 1) + column];
-                    if (depth < float.MaxValue) continue;
-                    var nearest = float.MaxValue;
-                    if (column > 0) nearest = MathF.Min(nearest, _depths[row * (Columns + 1) + column - 1]);
-                    if (column < Columns) nearest = MathF.Min(nearest, _depths[row * (Columns + 1) + column + 1]);
-                    if (row > 0) nearest = MathF.Min(nearest, _depths[(row - 1) * (Columns + 1) + column]);
-                    if (row < Rows) nearest = MathF.Min(nearest, _depths[(row + 1) * (Columns + 1) + column]);
-                    depth = nearest;
-                }
+        var (count, sum, across, up) = (0, 0f, Vector2.Zero, Vector2.Zero);
+        var (sumX, sumY, product) = (0f, 0f, 0f);
+        for (var row = 0; row <= Rows; row++)
+            for (var column = 0; column <= Columns; column++)
+            {
+                var depth = _nearest[CornerAt(column, row)];
+                if (depth == float.MaxValue) continue;
+                var (x, y, value) = (column / (float)Columns - 0.5f, row / (float)Rows - 0.5f, 1 / depth);
+                count++;
+                sum += value;
+                (sumX, sumY, product) = (sumX + x, sumY + y, product + x * y);
+                across += new Vector2(x * x, x * value);
+                up += new Vector2(y * y, y * value);
+            }
+        if (count == 0) return;
+        // Least squares about the middle of what was seen.
+        var (middleX, middleY, middle) = (sumX / count, sumY / count, sum / count);
+        var (xx, yy, xy) = (across.X - sumX * middleX, up.X - sumY * middleY, product - sumX * middleY);
+        var (xv, yv) = (across.Y - sumX * middle, up.Y - sumY * middle);
+        var determinant = xx * yy - xy * xy;
+        var slope = determinant > 1e-5f ? new Vector2(xv * yy - yv * xy, yv * xx - xv * xy) / determinant : Vector2.Zero;
+        for (var row = 0; row <= Rows; row++)
+            for (var column = 0; column <= Columns; column++)
+            {
+                var inverse = middle + slope.X * (column / (float)Columns - 0.5f - middleX) + slope.Y * (row / (float)Rows - 0.5f - middleY);
+                _depths[CornerAt(column, row)] = 1 / MathF.Max(inverse, middle * 0.25f);
+            }
     }
+
+    static int CornerAt(int column, int row) => row * (Columns + 1) + column;
 
     bool Project(Vector3 place, out Vector2 pixel)
     {
