@@ -130,6 +130,9 @@ public sealed class Display : IDisposable
         const uint rgba8 = 0x8058;
         using var target = new GRBackendRenderTarget(_size.Width, _size.Height, 0, 8, new GRGlFramebufferInfo(0, rgba8));
         _surface = SKSurface.Create(_skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        using var painter = new Painter();
+        painter.Rehearse(_surface.Canvas);
+        _surface.Canvas.ResetMatrix();
     }
 
     RenderTarget FrameFor(int width, int height, int samples)

@@ -64,8 +64,22 @@ public sealed class Painter : IDisposable
 
     public void Line(Vector2 from, Vector2 to, Color color, float thickness, bool roundEnds = false)
     {
-        SetStroke(color, thickness, roundEnds);
-        Canvas.DrawLine(from.X, from.Y, to.X, to.Y, _stroke);
+        if (!roundEnds)
+        {
+            SetStroke(color, thickness, false);
+            Canvas.DrawLine(from.X, from.Y, to.X, to.Y, _stroke);
+            return;
+        }
+        // A line with round ends is a round panel that lies askew. As a stroke it would be drawn beside the screen first,
+        // anew for every size, and everything would wait for it.
+        _fill.Color = Mix(color);
+        var along = to - from;
+        Canvas.Save();
+        Canvas.Translate(from.X, from.Y);
+        Canvas.RotateRadians(MathF.Atan2(along.Y, along.X));
+        var round = thickness / 2;
+        Canvas.DrawRoundRect(-round, -round, along.Length() + thickness, thickness, round, round, _fill);
+        Canvas.Restore();
     }
 
     /// <summary>Part of a circle's line, in degrees clockwise from the top.</summary>
@@ -145,6 +159,22 @@ public sealed class Painter : IDisposable
         _ink.Dispose();
         _rounded.Dispose();
         _inner.Dispose();
+    }
+
+    /// <summary>
+    /// Draws, all but invisibly, one of each kind that appears only in the middle of a game: the driver takes its time
+    /// when it first meets a kind.
+    /// </summary>
+    internal void Rehearse(SKCanvas canvas)
+    {
+        Begin(canvas);
+        Place(Matrix3x2.Identity, SKMatrix.Identity, 1, 0.01f);
+        var (from, to) = (new Vector2(2, 2), new Vector2(9, 7));
+        Line(from, to, Color.White, 3, roundEnds: true);
+        Line(from, to, Color.White, 3);
+        Arc(to, 6, 20, 200, Color.White, 2);
+        Circle(to, 4, Color.White);
+        Frame(new Rect(from, to), Color.White, 1, 2);
     }
 
     internal void Begin(SKCanvas canvas) => Canvas = canvas;

@@ -38,6 +38,20 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
         Remember(_now, _last);
     }
 
+    /// <summary>Takes and lays a picture of nothing, so that the first real one needn't wait for its shaders.</summary>
+    public void Rehearse(Quality quality, FrameBuffer buffer)
+    {
+        if (quality.LiveHands) return;
+        using var picture = new RenderTarget(gl, 8, 8, Samples);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Buffer.Number);
+        gl.Viewport(0, 0, 8, 8);
+        models.Rehearse(quality with { SmoothBodies = false }, [Shade.Polished, Shade.Glass, Shade.Flat]);
+        picture.Resolve();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer.Number);
+        gl.Viewport(0, 0, (uint)buffer.Width, (uint)buffer.Height);
+        _pictures.Lay(picture, new PictureCorner[(Relief.Cells.Columns + 1) * (Relief.Cells.Rows + 1)], 1);
+    }
+
     void DrawAnew(DrawList list, Quality quality, in ViewBlock light)
     {
         gl.Clear(ClearBufferMask.DepthBufferBit);

@@ -57,11 +57,13 @@ sealed class ModelPainter(GL gl, BakeCache cache)
     /// Compiles what targets and effects will need before they appear: the driver takes its time when a shader is
     /// first used, and a game must not stop for it.
     /// </summary>
-    public void Rehearse(Quality quality)
+    public void Rehearse(Quality quality, ReadOnlySpan<Shade> shades)
     {
         var speck = new Mesh { Vertices = new Vector3[3], Indices = [0, 1, 2] };
+        // Drivers make a shader anew for each way of blending and testing, too.
         gl.Enable(EnableCap.Blend);
-        foreach (var shade in Enum.GetValues<Shade>())
+        gl.Enable(EnableCap.DepthTest);
+        foreach (var shade in shades)
             foreach (var dissolved in (ReadOnlySpan<float>)[0, 0.5f])
             {
                 var material = new Material(shade);

@@ -68,7 +68,7 @@ sealed class WorldPainter
         _models.Draw(_list.Models, quality);
         _models.DrawPanes(_list.Panes, quality);
         DrawLights(around);
-        if (_rehearsed != quality) Rehearse(quality);
+        if (_rehearsed != quality) Rehearse(quality, buffer);
     }
 
     void DrawGround(Camera camera, Quality quality, Surroundings? around)
@@ -112,14 +112,17 @@ sealed class WorldPainter
     }
 
     /// <summary>Once for each quality level, in its first frame, which comes after a load and may take longer.</summary>
-    void Rehearse(Quality quality)
+    void Rehearse(Quality quality, FrameBuffer buffer)
     {
         _rehearsed = quality;
-        _models.Rehearse(quality);
+        _models.Rehearse(quality, Enum.GetValues<Shade>());
         _gl.DepthMask(false);
         _spots.Draw([new SpotDraw()]);
         _spots.Draw([new BallDraw(_list.View.Eye - _list.View.Forward, 0.1f, new Material(), 1)], _list.View, Vector3.UnitY);
         _ribbons.Draw([new RibbonDraw()]);
+        _gl.Disable(EnableCap.DepthTest);
+        _spots.Draw([new SpotDraw()]);
+        _hands.Rehearse(quality, buffer);
     }
 
     SceneryModel? FindScenery(Camera camera)
