@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Parameters;
@@ -25,6 +26,23 @@ sealed class ShotBenchmarks : BenchmarkSet
                 for (var i = 0; i < 12; i++) pattern._unitCirclePositions.Add(new(Vector2.Zero, new Vector2(0.1f)));
             });
         }));
+        Add("pistol shot with all that shows and sounds, and the 12 frames to the next", static _ => ShootInRange(fires: true));
+        Add("the same 12 frames without a shot", static _ => ShootInRange(fires: false));
+    }
+
+    static Action ShootInRange(bool fires)
+    {
+        var range = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 50f });
+        Scenes.Load("Gallery targets");
+        for (var i = 0; i < 50; i++) range.Frame();
+        SingletonParameters.Level.withAmmo = false;
+        var gun = Scenes.Find<GunSelection>()!.ActiveWeapon!;
+        return () =>
+        {
+            using var _ = range.Enter();
+            if (fires) gun.Fire();
+            for (var i = 0; i < 12; i++) range.Frame();
+        };
     }
 
     Action Shoot<TFiring>(Action<TFiring> setup) where TFiring : GunFiring, new()

@@ -71,9 +71,30 @@ public static class AudioSourceExtension
         source.Clip = clip;
         source.Volume = volume ?? template.Volume;
         source.Object.SetActive(true);
-        source.GetOrAddComponent<DelayedActionInvoker>().QueueEvent(() => PoolingSystem.ReleaseInstance(template, source), clip.Length / source.Pitch);
+        source.GetOrAddComponent<PooledSource>().ReturnAfter(clip.Length / source.Pitch, template);
         source.Play();
         return source;
+    }
+}
+
+/// <summary>Brings the pooled source beside it home when its clip has played.</summary>
+public sealed class PooledSource : Component
+{
+    private AudioSource? _template;
+    private double _end;
+
+    internal void ReturnAfter(float seconds, AudioSource template)
+    {
+        _template = template;
+        _end = Time.Now + seconds;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_template is not { } template || Time.Now < _end)
+            return;
+        _template = null;
+        PoolingSystem.ReleaseInstance(template, Get<AudioSource>()!);
     }
 }
 

@@ -3,7 +3,9 @@ namespace Vantor.Foundation;
 /// <summary>Switches its object off a while after each time it is switched on. Sits on pooled effects.</summary>
 public sealed class WaitAndDisable : Component
 {
-    private Step? _disableCR;
+    private const float Tolerance = 1e-4f; // three sixtieths are a twentieth
+
+    private double _end;
 
     /// <summary>Scaled seconds.</summary>
     [field: Authored] public float WaitTime { get; set; } = 3;
@@ -14,21 +16,16 @@ public sealed class WaitAndDisable : Component
     /// <summary>Switches the object off now.</summary>
     public void DisableManually()
     {
-        _disableCR = null;
         Object.SetActive(false);
         OnDisabled.Raise();
     }
 
-    protected override void OnEnabled()
-    {
-        _disableCR?.Stop();
-        _disableCR = this.InvokeDelayed(DisableIfStillEnabled, WaitTime);
-    }
+    protected override void OnEnabled() => _end = Time.Now + WaitTime - Tolerance;
 
-    // A step runs on when only the component is disabled.
-    private void DisableIfStillEnabled()
+    // Counted by hand: every shot wakes several of these, and a waiting step makes garbage.
+    protected override void OnUpdate()
     {
-        if (Enabled)
+        if (Time.Now >= _end)
             DisableManually();
     }
 }
