@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Weapons;
+
+namespace Vantor.Content.Tests;
+
+public sealed class CrosshairTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-").FullName;
+    private readonly CultureInfo _culture = CultureInfo.CurrentCulture;
+
+    public void Dispose()
+    {
+        CultureInfo.CurrentCulture = _culture;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_new_crosshair_is_in_the_level_after_a_restart_also_where_decimals_have_a_comma()
+    {
+        CultureInfo.CurrentCulture = new CultureInfo("de-DE");
+        using (var menu = new MenuVisit(_folder))
+        {
+            menu.Click("Settings");
+            menu.Click("Crosshair");
+            var editor = Scenes.Find<CrosshairEditor>()!;
+            editor._tabs[1].Width!.ApplyTextInput("2,5");
+            editor._tabs[1].Width!.ApplyTextInput("thick");
+            editor._tabs[1].InnerEnd!.ApplyTextInput("20"); // beyond the outer end, which has to give way
+            editor._tabs[1].Opacity.ApplyTextInput("50 %");
+            menu.Click("#00FFFF");
+            menu.Click("Circle");
+            editor._tabs[2].IsActive.IsOn = true;
+            Assert.Equal("(2.5, 20.0, 20.0)", Preferences.GetText("pref_crosshair_size_1", ""));
+        }
+        using (var menu = new MenuVisit(_folder))
+        {
+            Scenes.Load("S_Flicking/easy");
+            menu.Frames();
+            var parts = Scenes.Find<CrosshairV2>()!.Object.GetAllInChildren<CrosshairComponent>();
+            var cross = parts[1].Settings;
+            Assert.Equal((2.5f, new Vector2(20, 20), new Color(0, 1, 1)), (cross.LineWidth, cross.LineRange, cross.MainColor));
+            Assert.Equal(0.5f, cross.Opacity, 0.003f);
+            Assert.Equal((false, true, true), (parts[0].IsActive, parts[1].IsActive, parts[2].IsActive));
+        }
+    }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("purple", "(a, b, c)")]
+    [InlineData("12345", "(1.0, 2.0)")]
+    [InlineData("#", "(NaN, 5.0, 9.0)")]
+    public void What_cannot_be_read_from_the_store_is_as_for_a_new_player(string color, string size)
+    {
+        using var run = new Run(new RunOptions());
+        if (color != "") Preferences.SetText("pref_crosshair_color_1", color);
+        if (size != "") Preferences.SetText("pref_crosshair_size_1", size);
+        var manager = new SceneObject().Add<CrosshairManager>(m => m._crosshairDefaults = AimHud.NewCrosshair());
+        var (read, fresh) = (manager.CrosshairSettings[1], AimHud.NewCrosshair()[1]);
+        Assert.Equal((fresh.MainColor, fresh.Opacity, fresh.LineWidth, fresh.LineRange), (read.MainColor, read.Opacity, read.LineWidth, read.LineRange));
+    }
+}
