@@ -29,7 +29,7 @@ static class SettingRows
     {
         var row = list.SettingRow(name);
         var slider = row.Slider(from, to, from, wholeNumbers: form == NumberForm.Whole);
-        slider.Step = step;
+        (slider.Step, slider.AdjustsOnSubmit) = (step, true);
         var field = row.NumberField();
         return row.Widget<SliderSetting>(widget =>
         {
@@ -74,7 +74,9 @@ static class SettingRows
     {
         var entry = widget.Get<Row>()!.Action<T>();
         entry._widget = widget;
-        entry.GetInParents<MobileMenuGeneralSettings>()!._mobileGameSettingsActions.Add(entry);
+        var entries = entry.GetInParents<MobileMenuGeneralSettings>()!._mobileGameSettingsActions;
+        if (entries.Count == 0) entry.GetInChildren<Selectable>()!.IsFirst = true;
+        entries.Add(entry);
         return entry;
     }
 }

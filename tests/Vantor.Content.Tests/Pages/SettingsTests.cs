@@ -78,9 +78,14 @@ public sealed class SettingsTests : IDisposable
         play.Seconds(0.3);
         Assert.NotNull(play.Run.Interface.FindByText("Can be changed in the menu"));
         play.Press(Key.DownArrow);
-        play.Press(Key.DownArrow);
+        play.Press(Key.Return);
         play.Press(Key.RightArrow);
+        play.Press(Key.Escape);
         Assert.Equal(1.35f, SingletonParameters.Game.HipfireSensitivity);
+        play.Press(Key.RightArrow);
+        play.Press(Key.RightArrow);
+        play.Press(Key.Return);
+        Assert.False(Scenes.Find<Player.PlayerController>()!.ToggleAds);
 
         play.Press(Key.Escape);
         play.Seconds(0.3);

@@ -15,6 +15,7 @@ public sealed class Slider : Selectable
     [Authored] private float _value;
     [Authored] private bool _wholeNumbers;
     [Authored] private float _step;
+    [Authored] private bool _adjustsOnSubmit;
     [Authored] private SliderDirection _direction;
     [Authored] private LayoutRect? _fill;
     [Authored] private LayoutRect? _handle;
@@ -66,6 +67,15 @@ public sealed class Slider : Selectable
         set => _step = value;
     }
 
+    /// <summary>
+    /// Where more controls lie beside it, keys and gamepad pass over it until they are told to stay; else they move it at once.
+    /// </summary>
+    public bool AdjustsOnSubmit
+    {
+        get => _adjustsOnSubmit;
+        set => _adjustsOnSubmit = value;
+    }
+
     public float Value
     {
         get => _value;
@@ -114,6 +124,16 @@ public sealed class Slider : Selectable
         }
     }
 
+    /// <summary>Keys and gamepad move it at the moment.</summary>
+    private bool IsAdjusted
+    {
+        get => PosedState == ControlState.Pressed;
+        set
+        {
+            if (value != IsAdjusted) PosedState = value ? ControlState.Pressed : null;
+        }
+    }
+
     private bool IsUpright => _direction >= SliderDirection.BottomToTop;
 
     private bool IsReversed => _direction is SliderDirection.RightToLeft or SliderDirection.TopToBottom;
@@ -143,7 +163,20 @@ public sealed class Slider : Selectable
 
     protected override bool OnFocus(in FocusEvent e)
     {
-        if (e.Kind != FocusEventKind.Move) return false;
+        switch (e.Kind)
+        {
+            case FocusEventKind.Submit when _adjustsOnSubmit:
+                IsAdjusted = !IsAdjusted;
+                return true;
+            case FocusEventKind.Cancel when IsAdjusted:
+            case FocusEventKind.Lost:
+                IsAdjusted = false;
+                return true;
+            case FocusEventKind.Move when !_adjustsOnSubmit || IsAdjusted:
+                break;
+            default:
+                return false;
+        }
         var ahead = e.Direction switch
         {
             MoveDirection.Right when !IsUpright => 1,

@@ -47,6 +47,7 @@ public sealed class MessageErrorPopUpView : Component
         button.Clicked.RemoveAll();
         if (data.OnButtonPressed is { } action) button.Clicked.Add(action);
         if (button.GetInChildren<Label>(includeInactive: true) is { } label) label.Text = data.Text;
+        button.IsFirst = data.IsImportant;
         if (button.Get<ErrorMessagePopUpButtonState>() is { } look) look.IsImportant = data.IsImportant;
         button.Object.SetActive(true);
     }
