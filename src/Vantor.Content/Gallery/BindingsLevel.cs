@@ -18,7 +18,7 @@ sealed class BindingsLevel : Level
         var page = scene.Page("Bindings");
         page.TopBar("Bindings");
         var keys = List(page, 40);
-        var all = keys.KeyboardBindings();
+        var all = page.KeyboardBindings(keys, keys);
         List(page, 680).GamepadBindings();
         page.Button("Reset keys", Icons.Restart).TopRight(40, 24).Clicked.Bind(all, static a => a.ResetKeyBindings());
     }

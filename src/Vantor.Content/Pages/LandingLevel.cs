@@ -28,6 +28,8 @@ sealed class LandingLevel : Level
         ResultsPage.Add(pages, menu);
         LoadingPage.Add(pages);
         SettingsPage.Add(pages, timeScale: 1);
-        scene.Canvas("Popups", order: 20).MessagePopup(timeScale: 1);
+        var popups = scene.Canvas("Popups", order: 20);
+        popups.NoConnectionPopup(menu);
+        popups.MessagePopup(timeScale: 1);
     }
 }

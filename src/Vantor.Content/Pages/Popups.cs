@@ -1,5 +1,6 @@
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Frontend;
 using Vantor.Look;
 using Vantor.Menus;
 using Vantor.Scripts.UI;
@@ -20,6 +21,23 @@ static class Popups
             (element._timeScale, element._priority) = (timeScale, priority);
         });
         return popup;
+    }
+
+    /// <summary>Opened by whatever needs the services while they can't be reached.</summary>
+    public static void NoConnectionPopup(this Canvas canvas, MobileMainMenuController menu)
+    {
+        var popup = canvas.MenuPopup(UIElementID.MobileNoInternetPopUp, timeScale: 1);
+        popup.Emblem(Icons.Offline, Palette.Loss, lit: 1);
+        popup.Space(24);
+        popup.Label("No connection", Styles.Title);
+        popup.Space(12);
+        popup.Label("Battles and the leaderboard need the internet.\nTraining works without it, and your scores are kept.",
+            Styles.Body.In(Palette.Text2)).Align = TextAlign.Center;
+        var answers = popup.Row(gap: 12, padding: (0, 28, 0, 0)).Width(376);
+        answers.Button("Close").Grow().Clicked.Bind(popup, static answered => answered.Close());
+        var again = answers.MainButton("Try again", Icons.Restart, ButtonSize.Normal).Grow();
+        again.Clicked.Bind(popup, static answered => answered.Close());
+        again.Clicked.Bind(menu, static menu => menu.GetConnectionRequest());
     }
 
     /// <summary>Messages, warnings and questions, with the answers that the caller names.</summary>

@@ -17,12 +17,13 @@ static class SettingsPage
         var page = canvas.Page("Settings");
         page.Register(UIElementID.MobileMenuSettings, timeScale);
         page.Top("Settings");
-        var tabs = page.Tabs("Aim", "Crosshair", "General", "Gamepad").TopLeft(205, 24);
+        var tabs = page.Tabs("Aim", "Crosshair", "General", "Keys", "Gamepad").TopLeft(205, 24);
         var settings = page.Object.Add<MobileMenuGameSettingsController>(made => (made._runTimeData, made._tabButtons) = (Records.RunTime, tabs));
 
         AddAim(Tab("Aim"));
         settings._crosshairEditor = CrosshairTab.Add(Tab("Crosshair"));
         AddGeneral(Tab("General"));
+        AddKeys(Tab("Keys"));
         AddGamepad(Tab("Gamepad"));
 
         settings._versionField = page.Label("", Styles.Caption).BottomLeft(696, 56);
@@ -69,6 +70,12 @@ static class SettingsPage
         picture.Switch<MobileMenuActionMissMarker>("Marks where shots missed");
     }
 
+    static void AddKeys(Piece tab)
+    {
+        var bindings = tab.KeyboardBindings(tab.SettingList(40, 616), tab.SettingList(696, 544));
+        tab.Object.Add<KeySettings>(page => (page._runTimeData, page._presetData, page._bindings) = (Records.RunTime, TrainingModes.All, bindings));
+    }
+
     static void AddGamepad(Piece tab)
     {
         var sticks = tab.SettingList(40, 616);
@@ -87,11 +94,11 @@ static class SettingsPage
         sticks.Slider<FloatSettingEntry>("Dead zone", 0, 0.5f, step: 0.005f)._setting = GamepadSettings.DeadZone;
         sticks.Switch<BoolSettingEntry>("Swap up and down")._setting = GamepadSettings.FlipY;
 
-        var gyro = tab.SettingList(696, 544);
-        gyro.Switch<MobileMenuActionGyroInput>("Turn the view by turning the gamepad");
-        gyro.Dropdown<MobileMenuActionGyroUse>("Turning works", "Always", "Not down the sights", "Only down the sights");
-        gyro.Slider<MobileMenuActionGyroSensitivity>("Turning speed", 0.1f, 5, step: 0.05f);
-        gyro.Slider<MobileMenuActionGyroAdsSensitivity>("Down the sights", 0.05f, 1, step: 0.05f, NumberForm.Percent);
+        sticks.Switch<MobileMenuActionGyroInput>("Turn the view by turning the gamepad");
+        sticks.Dropdown<MobileMenuActionGyroUse>("Turning works", "Always", "Not down the sights", "Only down the sights");
+        sticks.Slider<MobileMenuActionGyroSensitivity>("Turning speed", 0.1f, 5, step: 0.05f);
+        sticks.Slider<MobileMenuActionGyroAdsSensitivity>("Turning speed while aiming", 0.05f, 1, step: 0.05f, NumberForm.Percent);
+        tab.SettingList(696, 544).GamepadBindings();
 
         static void Gain(Column list, string name, FloatGameSetting setting) =>
             list.Slider<FloatSettingEntry>(name, 0.1f, 5, step: 0.05f)._setting = setting;

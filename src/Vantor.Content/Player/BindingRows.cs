@@ -6,10 +6,14 @@ namespace Vantor.Player;
 /// <summary>The rows of the settings on which players bind keys and gamepad buttons.</summary>
 static class BindingRows
 {
-    static readonly (KeyAction Action, string Name)[] _keys =
+    static readonly (KeyAction Action, string Name)[] _walkingKeys =
     [
         (KeyAction.forward, "Walk ahead"), (KeyAction.backward, "Walk back"), (KeyAction.left, "Walk left"), (KeyAction.right, "Walk right"),
         (KeyAction.sprint, "Sprint"), (KeyAction.crouch, "Crouch"), (KeyAction.jump, "Jump"),
+    ];
+
+    static readonly (KeyAction Action, string Name)[] _weaponKeys =
+    [
         (KeyAction.primaryfire, "Fire"), (KeyAction.primaryfire2, "Second fire"), (KeyAction.aim, "Aim"),
         (KeyAction.reload, "Reload"), (KeyAction.nextweapon, "Next weapon"), (KeyAction.options, "Pause"),
     ];
@@ -21,13 +25,13 @@ static class BindingRows
         (KeyAction.options, "Pause"),
     ];
 
-    /// <summary>A row for each action with its key, then those for inverted look and the way of aiming.</summary>
-    public static KeyBindingsAggregator KeyboardBindings(this Column column)
+    /// <summary>A row for each action with its key, and one for inverted look, in two columns of a page.</summary>
+    public static KeyBindingsAggregator KeyboardBindings(this Piece page, Column walking, Column weapon)
     {
-        foreach (var (action, name) in _keys) column.KeyRow(action, name);
-        var inverted = column.TwoWayRow<InvertedMouse>("Invert the mouse");
-        var aiming = column.TwoWayRow<AdsToggle>("Aim");
-        return column.Object.Add<KeyBindingsAggregator>(all => (all._invertedMouse, all._adsToggle) = (inverted, aiming));
+        foreach (var (action, name) in _walkingKeys) walking.KeyRow(action, name);
+        foreach (var (action, name) in _weaponKeys) weapon.KeyRow(action, name);
+        var inverted = weapon.TwoWayRow<InvertedMouse>("Invert the mouse");
+        return page.Object.Add<KeyBindingsAggregator>(all => all._invertedMouse = inverted);
     }
 
     /// <summary>A row for each action with its gamepad button.</summary>
