@@ -36,7 +36,7 @@ static class TouchControls
     static MobileControllerConfig AddSplitScreen(LayoutRect area) => area.Layout<MobileSplitScreenControllerConfig>("Split screen", layout =>
     {
         layout.AddButtons();
-        layout.Button(KeyAction.primaryfire, 225, new(1610, 330), TouchSprites.Fire, turnsView: true);
+        layout.Button(KeyAction.primaryfire, 225, new(1610, 395), TouchSprites.Fire, turnsView: true);
         layout.Button(KeyAction.primaryfire2, 150, new(170, 690), TouchSprites.Fire, turnsView: true);
         layout.Joystick(new(300, 320)).Zone.Anchor(new(0, 0), new(0.5f, 1));
         layout.LookArea().Anchor(new(0.5f, 0), new(1, 1));
@@ -50,7 +50,7 @@ static class TouchControls
         walk._initPosition = walk.Zone;
         walk.Zone.Stand(new(300, 320), 300);
         // Under the thumb: a tap shoots, a slide aims.
-        layout.Button(KeyAction.primaryfire, 300, new(1600, 380), TouchSprites.Fire, turnsView: true);
+        layout.Button(KeyAction.primaryfire, 300, new(1600, 432), TouchSprites.Fire, turnsView: true);
         layout.LookArea().Anchor(Vector2.Zero, Vector2.One);
     });
 
@@ -64,8 +64,8 @@ static class TouchControls
         layout.Button(KeyAction.debug8, 72, new(-200, -200), null);
         layout.Button(KeyAction.options, 100, new(1590, 1010), TouchSprites.Pause);
         layout.Button(KeyAction.nextweapon, 100, new(1470, 1010), TouchSprites.NextWeapon);
-        layout.Button(KeyAction.reload, 100, new(1390, 330), TouchSprites.Reload);
-        layout.Button(KeyAction.jump, 150, new(1830, 330), TouchSprites.Jump);
+        layout.Button(KeyAction.reload, 100, new(1390, 395), TouchSprites.Reload);
+        layout.Button(KeyAction.jump, 150, new(1830, 370), TouchSprites.Jump);
         layout.Button(KeyAction.crouch, 150, new(1450, 140), TouchSprites.Crouch);
         layout.Button(KeyAction.sprint, 100, new(520, 500), TouchSprites.Sprint);
         layout.Button(KeyAction.aim, 150, new(1830, 560), TouchSprites.Aim, turnsView: true);

@@ -7,7 +7,7 @@ namespace Vantor.Player.Tests;
 public sealed class TouchLayoutTests
 {
     private const string File = "persistentData/CustomControllerData.qorv";
-    private static readonly Vector2 _reload = new(926.6667f, 220);
+    private static readonly Vector2 _reload = new(926.6667f, 263.3333f);
 
     [Theory]
     [InlineData(false)]
@@ -89,7 +89,7 @@ public sealed class TouchLayoutTests
         {
             MobileController.Instance!.BeginPlay();
             Assert.Equal(_reload + new Vector2(-200, 130), Place(KeyAction.reload), Near);
-            Assert.Equal(new Vector2(1220, 220), Place(KeyAction.jump), Near);
+            Assert.Equal(new Vector2(1220, 246.6667f), Place(KeyAction.jump), Near);
             Assert.Empty(walk.Errors);
         }
     }

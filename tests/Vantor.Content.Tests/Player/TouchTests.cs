@@ -5,7 +5,7 @@ namespace Vantor.Player.Tests;
 
 public sealed class TouchTests
 {
-    private static readonly Vector2 _fire = new(1073, 220), _walk = new(300, 220), _look = new(800, 400);
+    private static readonly Vector2 _fire = new(1073, 263), _walk = new(300, 220), _look = new(800, 400);
 
     [Fact]
     public void One_finger_walks_while_the_other_fires_and_aims()

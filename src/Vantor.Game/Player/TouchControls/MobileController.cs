@@ -246,7 +246,8 @@ public sealed class MobileController : Component
             shown.Style(_inputDisabledFrame, 0.1f, 0.1f);
             return;
         }
-        shown.Style(_inputFrame, 0.5f, IsOn(shown) ? 0.25f : 0.5f);
+        var isTouched = shown.Input.IsClicked || shown.Input.IsDown;
+        shown.Style(_inputFrame, 0.5f, isTouched ? 0.9f : IsOn(shown) ? 0.25f : 0.5f);
     }
 
     private bool IsOn(MobileInputObject shown)
