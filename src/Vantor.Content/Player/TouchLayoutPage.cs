@@ -67,7 +67,9 @@ static class TouchLayoutPage
         var tools = page.Row(gap: 12).Bottom(20).Height(48).Named("Tools");
         tools.Button("Reset", Icons.Restart).Clicked.Bind(editor, static e => e.resetToDefault());
         tools.Button("Switch hands").Clicked.Bind(editor, static e => e.ToggleHandedness());
-        tools.MainButton("Done", size: ButtonSize.Normal).Clicked.Bind(page, static p => p.Object.SetActive(false));
+        var done = tools.MainButton("Done", size: ButtonSize.Normal);
+        done.Clicked.Bind(page, static p => p.Object.SetActive(false));
+        page.Object.Add<CancelClick>(cancel => cancel.Button = done);
     }
 
     static MobileEditSelectedController Selection(SceneObject parent, MobileControllerCustomize editor)
