@@ -35,6 +35,7 @@ sealed class TargetReturn : Component, ISpawner, ISpawnSystem
         var target = _target.Copy(place, Quaternion.Identity).Get<Target>()!;
         target.Init(_size);
         target.OnDeath.Add(() => StartStep(Return(place)));
+        if (Scenes.Find<TargetIndicator>() is { } pointer) pointer.Target = target.Transform;
         TotalActiveSpawns++;
         Bus.Send(EventNames.ON_OBJECT_SPAWNED, 0);
     }

@@ -31,7 +31,7 @@ sealed class WalkLevel : Level
         Parameters = new RequestParameters
         {
             weapons = [WeaponRecords.Rifle(), WeaponRecords.Pistol(), WeaponRecords.Shotgun(), WeaponRecords.Beam()],
-            levelInfo = new LevelInfo { scene = "Gallery walk" },
+            levelInfo = new LevelInfo { scene = "Gallery walk", showTargetPositionIndicator = true },
         },
     });
 

@@ -78,6 +78,8 @@ sealed class CharacterBuilder
             v._cameraController = camera;
             v._raycastRect = Body.Add<RaycastRectangle>(r => (r._top, r._bottom) = (Body.Transform, Body.Transform));
             v.aimOrigin = eye.Transform;
+            v._targetIndicator = eye.Object.AddTargetPointer(eye);
+            v._targetBlocker = AddTargetBlocker();
             setUpView(v);
         });
         camera._player = Body.Add<PlayerController>(p => (p._movementController, p._gunSelection, p._gunOwner, p._view) = (Movement, inventory, owner, view));
@@ -88,5 +90,17 @@ sealed class CharacterBuilder
         (camera._yawController, camera._pitchController) = (_yaw.Transform, Neck.Transform);
         camera._characterHeightOffset = -0.15f;
         setUpCamera(camera);
+    }
+
+    /// <summary>Keeps bouncing targets out of the player's face in modes that switch it on.</summary>
+    SphereCollider AddTargetBlocker()
+    {
+        var blocker = Body.Child("Target blocker");
+        blocker.Layer = Layers.Number("TargetBlocker");
+        return blocker.Add<SphereCollider>(ball =>
+        {
+            (ball.Center, ball.Radius) = (new Vector3(0, 1.4f, 0), 1.5f);
+            ball.Enabled = false;
+        });
     }
 }

@@ -197,6 +197,28 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void Shots_kick_the_view_up_by_their_rate_and_half_as_much_when_aimed()
+    {
+        using var walk = new Walk();
+        SingletonParameters.Level.enableRecoil = true;
+        Assert.Equal(0.25f, Shoot(), 0.001f); // 600 rounds a minute
+        walk.Tap(Key.Mouse1);
+        Assert.Equal(0.125f, Shoot(), 0.001f);
+        SingletonParameters.Level.enableRecoil = false;
+        Assert.Equal(0, Shoot(), 0.001f);
+
+        float Shoot()
+        {
+            var before = Height();
+            walk.Tap(Key.Mouse0);
+            walk.Frames(20);
+            return Height() - before;
+        }
+
+        float Height() => float.RadiansToDegrees(MathF.Asin(walk.Eye.Transform.Forward.Y));
+    }
+
+    [Fact]
     public void A_steady_frame_makes_no_garbage()
     {
         using var walk = new Walk();
