@@ -49,7 +49,7 @@ static class TargetParts
         target._deflectSound = Sounds.Shield;
         target._missSound = Sounds.Miss;
         target._hitParticle = item.AddBurst("Burst", _burst, Palette.Target);
-        target._hitParticle.Object.Child("Flash").Add<ParticleEffect>(f => (f.Style, f.StartColor) = (_flash, Color.Parse("#FFB59C").WithAlpha(0.6f)));
+        target._hitParticle.Object.Child("Flash").Add<ParticleEffect>(f => (f.Style, f.StartColor) = (_flash, Color.White.WithAlpha(0.45f)));
         target._missParticle = item.AddBurst("Deflection", _burst with { Burst = 8 }, Color.Parse("#8FB4FF"));
     }
 

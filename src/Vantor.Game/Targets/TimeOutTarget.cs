@@ -34,12 +34,13 @@ public sealed class TimeOutTarget : Target
     {
         base.OnStarted();
         _gameController = Scenes.Find<IScoreBaseTime>();
+        ShowTime();
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_renderer.IsAlive()) _renderer.OwnMaterial().Color = TimeColor;
+        ShowTime();
         _timer -= Time.Delta;
         if (_timer > 0) return;
 
@@ -56,5 +57,10 @@ public sealed class TimeOutTarget : Target
             : (int)MathF.Round(Utils.CalculateScoreFromKillTime(_timeOutTime - _timer, _gameController?.ScoreBaseTime ?? _timeOutTime));
         if (!_doNotUpdateColor) _color = TimeColor;
         base.OnTargetDeath(playFX);
+    }
+
+    private void ShowTime()
+    {
+        if (_renderer.IsAlive()) _renderer.OwnMaterial().Color = TimeColor;
     }
 }

@@ -4,6 +4,7 @@ using Vantor.Frontend;
 using Vantor.Modes;
 using Vantor.Session;
 using Vantor.Spawning;
+using Vantor.Targets;
 
 namespace Vantor.Levels.Tests;
 
@@ -27,6 +28,7 @@ public sealed class QuickSpheresTests
 
         // A kill is worth 10 points less for every hundredth of a second since the last; a draw counts when it is over.
         var shown = NextDraw(2);
+        Assert.All(Scenes.FindAll<TimeOutTarget>(), static sphere => Assert.True(sphere.Color.G > sphere.Color.R, "It is not green from the first moment on."));
         ShootAt(0.4);
         Assert.Equal(0, session.Score);
         ShootAt(1);
