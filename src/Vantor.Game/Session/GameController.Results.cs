@@ -133,6 +133,8 @@ public abstract partial class GameController
             firstShotUndershootPercentage = Measured("firstShotUndershootPercentage", FirstShots("FirstShotUndershoot")),
             firstShotOvershootPercentage = Measured("firstShotOvershootPercentage", FirstShots("FirstShotOvershoot")),
         };
+        var stats = holder.EndStats;
+        Report.TellResults(("score", stats.score), ("accuracy", stats.accuracy), ("killRatio", stats.killRatio), ("avgKillTime", stats.avgKillTime));
     }
 
     /// <summary>What the mode has counted; in a mode that leaves the counting to providers, the value of the one with that name.</summary>
