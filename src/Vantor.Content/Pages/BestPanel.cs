@@ -31,7 +31,7 @@ static class BestPanel
                 (holder._valueText, holder._overrideIcon) = (figure, missing);
             });
             best._percentileStatsHolder = standing.Object.Add<StatsHolder>();
-            best._scoreRing = standing.Object.Add<ScoreRing>(words => (words._standing, words._betterThan) = (standing, Text("results_betterThan")));
+            best._scoreRing = standing.Object.Add<ScoreRing>(words => (words._standing, words._betterThan) = (standing.Live(), Text("results_betterThan")));
             best._statsPanelContainer = rows.Object.Add<StatsPanelContainer>(table => table._statsHolderTemplate = row);
             best._mobileRunTimeData = Records.RunTime;
             best._mobilePresetsData = TrainingModes.All;
@@ -51,7 +51,7 @@ static class BestPanel
         return row.Object.Add<StatsHolder>(holder =>
         {
             holder._manualControlHasValue = true;
-            (holder._titleText, holder._valueText, holder._suffixText, holder._overrideIcon) = (title, value, unit, missing);
+            (holder._titleLocalizer, holder._valueText, holder._suffixText, holder._overrideIcon) = (title.Live(), value, unit, missing);
         });
     }
 }

@@ -34,12 +34,17 @@ static class ResultsPanel
         var end = ring.Dot(28, Palette.Page).Centre();
         end.Dot(20, Color.White).Centre();
 
-        var newBest = ring.Label(Text("results_newBest"), Styles.Large.In(Palette.Go)).Centre(0, -94);
-        var figure = ring.Label("", Styles.Result).Centre(0, -32).Named("Figure");
-        var missing = ring.Label("–", Styles.Result.In(Palette.Disabled)).Centre(0, -32).Named("No score");
-        var waiting = ring.Ring(56, 6, 2, 5).Centre(0, -32).ComesIn(Motions.Waiting);
-        var standing = ring.Label("", Styles.Large).Centre(0, 42).Named("Standing");
-        var change = ring.Label("", Styles.Body.In(Palette.Text3)).Centre(0, 70).Named("Change");
+        var texts = ring.Column().Centre(0, -12).Named("Texts");
+        texts.Align = Alignment.Center;
+        var newBest = texts.Label(Text("results_newBest"), Styles.Large.In(Palette.Go));
+        texts.Space(6);
+        var figure = texts.Label("", Styles.Result).Named("Figure");
+        var missing = texts.Label("–", Styles.Result.In(Palette.Disabled)).Named("No score");
+        var waiting = texts.Ring(56, 6, 2, 5).Centre().ComesIn(Motions.Waiting);
+        texts.Space(18);
+        var standing = texts.Label("", Styles.Large).Named("Standing");
+        texts.Space(4);
+        var change = texts.Label("", Styles.Body.In(Palette.Text3)).Named("Change");
         change.Align = TextAlign.Center;
 
         var score = ring.Object.Add<StatsHolder>(holder =>
@@ -52,7 +57,7 @@ static class ResultsPanel
         return (score, percentile, ring.Object.Add<ScoreRing>(view =>
         {
             (view._ring, view._end, view._newBest) = (ring, end, newBest.Object);
-            (view._standing, view._change) = (standing, change);
+            (view._standing, view._change) = (standing.Live(), change.Live());
             (view._betterThan, view._best) = (Text("results_betterThan"), Text("mode_best"));
             view._formerBest = Text("results_formerBest");
             (view._up, view._down) = (Text("results_up"), Text("results_down"));
@@ -61,10 +66,10 @@ static class ResultsPanel
 
     private static StatsPanelContainer AddTable(Piece page)
     {
-        var panel = page.Panel().At(640, 96, 600, 488);
-        panel.Label(Text("results_thisRun"), Styles.Caption.In(Palette.Text3)).TopRight(32 + TableWidth - ValueEdge, 26);
-        var against = panel.Label(Text("results_againstBest"), Styles.Caption.In(Palette.Text3)).TopRight(32, 26);
-        var rows = panel.Column().At(32, 52).Width(TableWidth).Named("Statistics");
+        var panel = page.Panel().At(640, 96).Width(600).AsColumn(padding: (32, 52, 32, 23));
+        panel.Label(Text("results_thisRun"), Styles.Caption.In(Palette.Text3)).TopRight(32 + TableWidth - ValueEdge, 26).Floating();
+        var against = panel.Label(Text("results_againstBest"), Styles.Caption.In(Palette.Text3)).TopRight(32, 26).Floating();
+        var rows = panel.Column().Named("Statistics");
         var row = AddRow(rows);
         return rows.Object.Add<StatsPanelContainer>(table => (table._statsHolderTemplate, table._comparisonTitle) = (row, against));
     }
@@ -84,7 +89,7 @@ static class ResultsPanel
         {
             holder._manualControlHasValue = true;
             holder._countTime = 0.6f;
-            (holder._titleText, holder._valueText, holder._suffixText, holder._overrideIcon) = (title, value, unit, missing);
+            (holder._titleLocalizer, holder._valueText, holder._suffixText, holder._overrideIcon) = (title.Live(), value, unit, missing);
             (holder._differenceText, holder._gainColor, holder._lossColor, holder._sameColor) = (difference, Palette.Go, Palette.Loss, Palette.Text3);
         });
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Localization;
@@ -13,6 +14,13 @@ static class SessionHud
     private const float Top = 24;
     private const float PlateHeight = 72;
     private const float CellWidth = 156;
+
+    private static readonly Asset<AnimationGraph> _comboMotion = new(() => new AnimationGraph()
+        .Add("Idle", new Clip(0.01f).Move(Channel.Opacity, (0, 0)))
+        .Add("Begun", new Clip(0.18f).Move(Channel.Opacity, (0, 0), (0.06f, 1)).Move(Channel.Scale, (0, 1.4f), (0.18f, 1)))
+        .Add("Grown", new Clip(0.18f).Move(Channel.Opacity, (0, 1)).Move(Channel.Scale, (0, 1.25f), (0.18f, 1)))
+        .Add("Ended", new Clip(0.6f).Move(Channel.Scale, (0, 1)).Move("", Channel.Opacity, Easing.InOut, (0, 1), (0.3f, 1), (0.6f, 0)))
+        .On("Start", to: "Begun").On("Add", to: "Grown").On("Stop", to: "Ended"));
 
     public static void Add(SceneBuilder scene)
     {
@@ -64,8 +72,9 @@ static class SessionHud
         var unit = line.Label("", Styles.Unit).Named("Unit");
         var title = cell.Label("", Styles.Caption).Named("Title");
 
-        var view = cell.Object.Add<StatsHolderView>(v => (v._valueText, v._suffixText, v._titleText) = (value, unit, title));
-        cell.Object.Add<StatsHolderCountdown>(c => (c._statsSettings, c._pulsing) = (view, line));
+        var view = cell.Object.Add<StatsHolderView>(v => (v._valueText, v._suffixText, v._titleLocalizer) = (value, unit, title.Live()));
+        var tick = cell.Sound(Sounds.Tick);
+        cell.Object.Add<StatsHolderCountdown>(c => (c._statsSettings, c._pulsing, c._tick) = (view, line, tick));
         return cell.Object.Add<StatsHolderController>(c => c._statsSettings = view);
     }
 
@@ -79,12 +88,17 @@ static class SessionHud
         var title = shown.Label("", Styles.Large).Top(272).Named("Title");
         number.HasShadow = title.HasShadow = true;
 
-        var counter = ring.Object.Add<GameStartCounterView>(c => (c._ring, c._number) = (ring, number));
+        var sound = area.Sound();
+        var counter = ring.Object.Add<GameStartCounterView>(c =>
+        {
+            (c._ring, c._number) = (ring, number);
+            (c._sound, c._tick, c._lastTick) = (sound, Sounds.Tick, Sounds.LastTick);
+        });
         var element = area.HudElement(UIElementID.CountdownUI, isOn: false, shown.Object);
         area.Object.Add<CountdownUI>(c =>
         {
             c._self = element;
-            c._startConditionTitle = title;
+            c._startConditionLocalizer = title.Live();
             c._gameStartCounterView = counter;
         });
     }
@@ -100,8 +114,24 @@ static class SessionHud
         {
             i._uiElement = element;
             i._container = panel.Rect;
-            (i._instructionsTitle, i._instructionsSubTitle) = (title, about);
+            (i._instructionsTitleLocalizer, i._instructionsSubTitleLocalizer) = (title.Live(), about.Live());
         });
+    }
+
+    /// <summary>Counts kills in a row, for levels that reward them.</summary>
+    public static ComboTracker AddCombo(SceneBuilder scene)
+    {
+        var count = scene.Canvas("Combo").Label("", Styles.Large with { Weight = FontWeight.Bold }).Centre(36, 26).Named("Count");
+        count.Rect.Pivot = new Vector2(0, 0.5f);
+        count.HasShadow = true;
+        count.HudElement(UIElementID.ComboDisplay);
+        var tracker = scene.Add<ComboTracker>("Combo tracker");
+        var animator = count.Object.Add<Animator>(a => a.Graph = _comboMotion);
+        count.Object.Add<ComboDisplay>(display =>
+        {
+            (display._comboTracker, display._countText, display._animator) = (tracker, count, animator);
+        });
+        return tracker;
     }
 
     private static void AddFrameRate(Canvas hud)
@@ -138,6 +168,14 @@ static class SessionHud
             element._registerID = UIElementID.GameOverScreen;
             element._elementType = MenuController.ElementType.Popup;
         });
+    }
+
+    /// <summary>A voice of the HUD, on the channel of the game's events.</summary>
+    private static AudioSource Sound(this Piece piece, AudioClip? clip = null)
+    {
+        var source = piece.Object.Add<AudioSource>(s => s.Clip = clip);
+        piece.Object.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([source], true, AudioMixerType.Events));
+        return source;
     }
 
     /// <summary>Makes a piece known to the menu, which hides it while a page covers the game.</summary>

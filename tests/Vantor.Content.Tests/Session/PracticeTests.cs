@@ -101,7 +101,7 @@ public sealed class PracticeTests
     {
         using var play = new Play("S_Practice");
         play.Fire();
-        play.Seconds(Countdown + 2);
+        play.Seconds(Countdown + 11); // by now the clock has shown every figure once
         var before = GC.GetAllocatedBytesForCurrentThread();
         play.Seconds(3);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

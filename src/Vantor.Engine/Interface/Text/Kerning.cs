@@ -29,11 +29,14 @@ internal sealed class Kerning
     {
         if (_pairTables.Count == 0) return 0;
         var key = (uint)(left << 16 | right);
-        if (_known.TryGetValue(key, out var value)) return value;
-        foreach (var table in _pairTables)
-            if (LookUp(table, left, right, out value)) break;
-        _known[key] = value;
-        return value;
+        lock (_known)
+        {
+            if (_known.TryGetValue(key, out var value)) return value;
+            foreach (var table in _pairTables)
+                if (LookUp(table, left, right, out value)) break;
+            _known[key] = value;
+            return value;
+        }
     }
 
     private void FindPairTables()

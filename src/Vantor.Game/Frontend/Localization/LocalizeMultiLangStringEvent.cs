@@ -44,6 +44,14 @@ public class LocalizeMultiLangStringEvent : Component
 
     protected override void OnDisabled() => ClearChangeHandler();
 
+    /// <summary>Shows a text of the tables from now on, or one that is no table's.</summary>
+    public void Show(LocalizedString? text, string plain = "")
+    {
+        Enabled = text is { IsEmpty: false };
+        if (Enabled) StringReference = text!;
+        else if (_textLabel.IsAlive()) _textLabel.Text = plain;
+    }
+
     /// <summary>For values in the text that have changed: shows it afresh on the next frame.</summary>
     public void RefreshString()
     {

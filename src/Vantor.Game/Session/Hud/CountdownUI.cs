@@ -7,7 +7,7 @@ public sealed class CountdownUI : Component
 {
     [Authored] internal UIElement _self = null!; // must switch listed objects, not this one, or a hidden HUD would end the countdown
     [Authored] internal LocalizedString _defaultStringRef = new(LocalizationConstants.GENERAL_TABLE_REF, "countDown_getReady");
-    [Authored] internal Label _startConditionTitle = null!;
+    [Authored] internal LocalizeMultiLangStringEvent _startConditionLocalizer = null!;
     [Authored] internal GameStartCounterView _gameStartCounterView = null!;
     private Step? _countDown;
     private bool _hasPreGameStartBeenAnnouced;
@@ -27,7 +27,7 @@ public sealed class CountdownUI : Component
     private void Show(LocalizedString title, bool showCounter)
     {
         _countDown?.Stop();
-        _startConditionTitle.Text = title.Text;
+        _startConditionLocalizer.Show(title);
         _gameStartCounterView.Object.SetActive(showCounter);
         _self.Active = true;
     }
@@ -45,6 +45,7 @@ public sealed class CountdownUI : Component
             if (left <= 1) AnnounceStart();
             yield return Wait.Frame;
         }
+        if (showCounter) _gameStartCounterView.EndCounting();
         yield return Wait.Frame;
         HideText();
     }

@@ -1,15 +1,19 @@
 namespace Vantor.Session;
 
-/// <summary>Counts down to the start of play: a figure in a ring that loses one segment a second.</summary>
+/// <summary>Counts down to the start of play: a figure in a ring that loses one segment a second, with a tick for each.</summary>
 public sealed class GameStartCounterView : Component
 {
     [Authored] internal Label _number = null!;
     [Authored] internal BrokenRing _ring = null!;
+    [Authored] internal AudioSource? _sound; // outside of what goes with the last second
+    [Authored] internal AudioClip? _tick;
+    [Authored] internal AudioClip? _lastTick;
     private int _shown;
 
     public void StartCounting(float seconds)
     {
         _ring.Segments = Math.Max(1, (int)MathF.Ceiling(seconds));
+        _shown = 0;
         Show(seconds);
     }
 
@@ -20,5 +24,15 @@ public sealed class GameStartCounterView : Component
         _shown = seconds;
         _number.SetNumber(seconds);
         _ring.Lit = seconds;
+        Play(_tick);
+    }
+
+    public void EndCounting() => Play(_lastTick);
+
+    private void Play(AudioClip? clip)
+    {
+        if (!_sound.IsAlive() || clip is null) return;
+        _sound.Clip = clip;
+        _sound.Play();
     }
 }

@@ -1,33 +1,35 @@
+using Vantor.Localization;
+
 namespace Vantor.Session;
 
 /// <summary>Tells what a mode asks for, until play begins.</summary>
 public sealed class InstructionsUI : Component
 {
     [Authored] internal LayoutRect _container = null!;
-    [Authored] internal Label _instructionsTitle = null!;
-    [Authored] internal Label _instructionsSubTitle = null!;
+    [Authored] internal LocalizeMultiLangStringEvent _instructionsTitleLocalizer = null!;
+    [Authored] internal LocalizeMultiLangStringEvent _instructionsSubTitleLocalizer = null!;
     [Authored] internal UIElement _uiElement = null!;
     [Authored] internal float _fadeTime = 0.3f;
     private bool _hasFadeStarted;
 
     public string Title
     {
-        set => Show(_instructionsTitle, value);
+        set => Show(_instructionsTitleLocalizer, null, value);
     }
 
     public string SubTitle
     {
-        set => Show(_instructionsSubTitle, value);
+        set => Show(_instructionsSubTitleLocalizer, null, value);
     }
 
     public LocalizedString TitleStringRef
     {
-        set => Title = value.Text;
+        set => Show(_instructionsTitleLocalizer, value, "");
     }
 
     public LocalizedString SubTitleStringRef
     {
-        set => SubTitle = value.Text;
+        set => Show(_instructionsSubTitleLocalizer, value, "");
     }
 
     public void Fade() => _hasFadeStarted = true;
@@ -36,17 +38,17 @@ public sealed class InstructionsUI : Component
 
     protected override void OnUpdate()
     {
-        var hasText = _instructionsTitle.Object.ActiveSelf || _instructionsSubTitle.Object.ActiveSelf;
+        var hasText = _instructionsTitleLocalizer.Object.ActiveSelf || _instructionsSubTitleLocalizer.Object.ActiveSelf;
         _container.Object.SetActive(hasText && SettingsUtils.HUDVisibilityState != 1);
         if (!_hasFadeStarted) return;
         _container.Opacity = MathF.Max(0, _container.Opacity - Time.Delta / _fadeTime);
         if (_container.Opacity <= 0) _uiElement.Active = false;
     }
 
-    private static void Show(Label label, string text)
+    private static void Show(LocalizeMultiLangStringEvent line, LocalizedString? text, string plain)
     {
-        label.Text = text;
-        label.Object.SetActive(text.Length > 0);
+        line.Show(text, plain);
+        line.Object.SetActive(plain.Length > 0 || text is { IsEmpty: false });
     }
 }
 

@@ -9,6 +9,7 @@ public sealed class StatsHolderCountdown : Component
     [Authored] internal StatsHolderView _statsSettings = null!;
     [Authored] internal Piece _pulsing = null!;
     [Authored] internal int _timeThreshold = 10;
+    [Authored] internal AudioSource? _tick;
     private int _previousValue;
     private float _pulse;
 
@@ -17,7 +18,11 @@ public sealed class StatsHolderCountdown : Component
         var settings = _statsSettings.StatsSettings;
         if (settings.StatType != StatsUiSettings.StatistickType.Time) return;
         var seconds = (int)settings.Value;
-        if (seconds <= _timeThreshold && seconds < _previousValue) _pulse = 1;
+        if (seconds <= _timeThreshold && seconds < _previousValue)
+        {
+            _pulse = 1;
+            if (_tick.IsAlive()) _tick.Play();
+        }
         _previousValue = seconds;
 
         if (_pulse <= 0) return;

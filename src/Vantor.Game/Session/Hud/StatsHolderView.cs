@@ -1,3 +1,5 @@
+using Vantor.Localization;
+
 namespace Vantor.Session;
 
 /// <summary>
@@ -8,7 +10,7 @@ public sealed class StatsHolderView : Component
 {
     [Authored] internal TypeOfTitle _typeOfTitle;
     [Authored] internal StatsUiSettings _statsSettings = new();
-    [Authored] internal Label? _titleText;
+    [Authored] internal LocalizeMultiLangStringEvent? _titleLocalizer;
     [Authored] internal Picture? _titleIcon;
     [Authored] internal List<Sprite> _iconSprites = []; // plain number, time, percentage, custom
     [Authored] internal bool _useCustomSprite;
@@ -138,10 +140,10 @@ public sealed class StatsHolderView : Component
     private void ShowTitle()
     {
         _titleNeedUpdate = false;
-        if (_titleText.IsAlive())
+        if (_titleLocalizer.IsAlive())
         {
-            _titleText.Text = _statsSettings.GetTitle();
-            _titleText.Object.SetActive(_typeOfTitle == TypeOfTitle.Text);
+            _titleLocalizer.Show(_statsSettings.TitleReference, _statsSettings.Title);
+            _titleLocalizer.Object.SetActive(_typeOfTitle == TypeOfTitle.Text);
         }
         if (!_titleIcon.IsAlive()) return;
         var kind = (int)_statsSettings.StatType;

@@ -116,8 +116,8 @@ public sealed class StatsUiSettings
     /// <summary>The same in every respect, to be changed on its own.</summary>
     public StatsUiSettings Copy() => (StatsUiSettings)MemberwiseClone();
 
-    /// <summary>What a player reads: the entry of the table, else the plain title.</summary>
-    public string GetTitle() => StringRef is { Exists: true } title ? title.Text : Title;
+    /// <summary>What a player reads in place of the plain title; none when the tables lack it.</summary>
+    public LocalizedString? TitleReference => StringRef is { Exists: true } title ? title : null;
 
     /// <summary>Titles the statistic by its key in the table of statistics, unless it has a localised title already.</summary>
     public void SetStringRef(string key) => StringRef ??= new LocalizedString("VN_String_Statistics", key);

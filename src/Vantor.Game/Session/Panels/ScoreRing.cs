@@ -1,3 +1,4 @@
+using Vantor.Localization;
 using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Session;
@@ -13,8 +14,8 @@ public sealed class ScoreRing : Component
     [Authored] internal BrokenRing? _ring;
     [Authored] internal Picture? _end; // the dot where the light ends
     [Authored] internal SceneObject? _newBest;
-    [Authored] internal Label _standing = null!;
-    [Authored] internal Label? _change;
+    [Authored] internal LocalizeMultiLangStringEvent _standing = null!;
+    [Authored] internal LocalizeMultiLangStringEvent? _change;
     [Authored] internal LocalizedString _betterThan = new(); // {0} percent
     [Authored] internal LocalizedString _best = new(); // {0} points
     [Authored] internal LocalizedString _formerBest = new(); // {0} points, now beaten
@@ -37,7 +38,7 @@ public sealed class ScoreRing : Component
         Write(_change, change > 0 ? _up : _down, $"{Math.Abs(change)}", isShown: change != 0);
         if (note is not null && _change.IsAlive())
         {
-            _change.Text = note;
+            _change.Show(null, note);
             _change.Object.SetActive(true);
         }
         Draw();
@@ -50,13 +51,12 @@ public sealed class ScoreRing : Component
         Draw();
     }
 
-    private static void Write(Label? label, LocalizedString text, string figure, bool isShown)
+    private static void Write(LocalizeMultiLangStringEvent? line, LocalizedString text, string figure, bool isShown)
     {
-        if (!label.IsAlive()) return;
-        label.Object.SetActive(isShown);
-        if (!isShown) return;
+        if (!line.IsAlive()) return;
+        line.Object.SetActive(isShown);
         text.Arguments = [figure];
-        label.Text = text.Text;
+        if (isShown) line.Show(text);
     }
 
     private void Draw()

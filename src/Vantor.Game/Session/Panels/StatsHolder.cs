@@ -1,3 +1,5 @@
+using Vantor.Localization;
+
 namespace Vantor.Session;
 
 /// <summary>
@@ -10,7 +12,7 @@ public sealed class StatsHolder : Component
     [Authored] internal bool _manualControlHasValue; // the owner says whether there is a value; not the value itself
     [Authored] internal float _countTime; // seconds in which a new value counts up; a click ends it
     [Authored] internal bool _hideTitle;
-    [Authored] internal Label? _titleText;
+    [Authored] internal LocalizeMultiLangStringEvent? _titleLocalizer;
     [Authored] internal Label? _valueText;
     [Authored] internal Label? _suffixText;
     [Authored] internal Piece? _overrideIcon;
@@ -154,9 +156,9 @@ public sealed class StatsHolder : Component
 
     private void ShowTitle()
     {
-        if (!_titleText.IsAlive()) return;
-        _titleText.Text = _statsSettings.GetTitle();
-        _titleText.Object.SetActive(!_hideTitle);
+        if (!_titleLocalizer.IsAlive()) return;
+        _titleLocalizer.Show(_statsSettings.TitleReference, _statsSettings.Title);
+        _titleLocalizer.Object.SetActive(!_hideTitle);
     }
 
     private void ShowState()

@@ -132,12 +132,8 @@ public sealed class StatsPanelController : Component
             case APIStatus.GotPost:
                 ShowAnswer();
                 break;
-            case APIStatus.NoPost when ShowsLastPlay:
-                (_scoresStatsHolder.HasValue, _scoresStatsHolder.UseOverrideIcon) = (true, false);
-                (_percentileStatsHolder.HasValue, _percentileStatsHolder.UseOverrideIcon) = (false, false);
-                _statsPanelContainer.HasValue = true;
-                break;
-            case APIStatus.NoConnection when ShowsLastPlay:
+            case APIStatus.NoPost or APIStatus.NoConnection when ShowsLastPlay:
+                // The session itself knows what it has counted.
                 SetOfflineStats(MobileScriptableObjectHolder.Instance.OrNone()?.EndStats ?? new MobileUserStats());
                 break;
             case APIStatus.NoPost or APIStatus.NoConnection:
