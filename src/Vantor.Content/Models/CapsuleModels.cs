@@ -13,7 +13,7 @@ static class CapsuleModels
     const int Segments = 28, DomeSteps = 9;
 
     static readonly Finish _shell = new(Color.White, Gloss: 0.2f, Tint: 1);
-    static readonly Finish _groove = new(Color.Parse("#22263E"), Gloss: 0.3f);
+    static readonly Finish _groove = new(Color.Parse("#6A7094"), Gloss: 0.3f, Tint: 1);
 
     /// <summary>A plain one, of radius 1.</summary>
     public static readonly Asset<Mesh> Plain = new(() => Build("Capsule", radius: 1, []));

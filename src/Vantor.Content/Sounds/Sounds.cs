@@ -78,6 +78,15 @@ public static class Sounds
         .Hum(110, 0.5f).Hum(221, 0.4f, 7, 0.4f).Hum(330, 0.25f, 11, 0.6f).Hum(662, 0.12f, 13, 0.8f).Hum(1323, 0.05f, 17, 0.9f)
         .Loop("Beam", Shot - 6));
 
+    /// <summary>What the beam burns crackles; made to be looped.</summary>
+    public static readonly Asset<AudioClip> Burn = new(() =>
+    {
+        var burn = new SoundSketch(0.8f);
+        for (var crack = 0; crack < 23; crack++)
+            burn.Noise(900 + crack * 371 % 1400, 5200, 0.004f + crack % 3 * 0.003f, 0.4f + crack * 7 % 5 * 0.15f, at: 0.032f * crack);
+        return burn.Soften(6000).Loop("Burn", Shot - 10);
+    });
+
     /// <summary>The magazine goes out, comes in, and the slide closes.</summary>
     public static readonly Asset<AudioClip> Reload = new(() => new SoundSketch(0.62f)
         .Metal(620, 0.012f, 0.6f).Noise(900, 4000, 0.01f, 0.5f)

@@ -79,6 +79,15 @@ static class HitEffects
         hit.Child("Sparks").Add<ParticleEffect>(sparks => (sparks.Style, sparks.StartColor) = (_splinters with { Burst = 5 }, Color.Parse("#CFE0FF")));
     }));
 
+    /// <summary>A beam leaves one with every frame: together they make a glowing spot that trails behind a moving aim.</summary>
+    static readonly Asset<WaitAndDisable> _burn = new(() => Template.Make<WaitAndDisable>("Burn", static (burn, timer) =>
+    {
+        timer.WaitTime = 0.15f;
+        burn.Add<FarMark>();
+        burn.Add<ParticleEffect>(spot => (spot.Style, spot.StartColor) = (_ember with { Lifetime = (0.15f, 0.15f), Size = (0.20f, 0.30f) }, Color.Parse("#BFD4FF").WithAlpha(0.45f)));
+        burn.Child("Sparks").Add<ParticleEffect>(sparks => (sparks.Style, sparks.StartColor) = (_splinters with { Burst = 1 }, Color.Parse("#E6EEFF")));
+    }));
+
     static readonly Asset<HitFeedbackEffectMap> _map = new(() => new HitFeedbackEffectMap
     {
         DecalMap = new()
@@ -90,6 +99,14 @@ static class HitEffects
                 [Substances.Target] = new EffectObject { Effect = _targetHit },
                 [Substances.Rubber] = new EffectObject { Effect = _targetHit },
                 [Substances.Shield] = Impact(_shieldHit, Sounds.Shield, 1),
+            },
+            [DamageEffectType.LASER] = new()
+            {
+                [Substances.Wall] = Burning(_burn),
+                [Substances.Floor] = Burning(_burn),
+                [Substances.Target] = new EffectObject { Effect = _burn },
+                [Substances.Rubber] = new EffectObject { Effect = _burn },
+                [Substances.Shield] = Burning(_burn),
             },
         },
     });
@@ -121,6 +138,12 @@ static class HitEffects
     {
         Effect = effect,
         AudioEffect = new EffectAudio { HitClip = sound, Volume = volume, Channel = nameof(AudioMixerType.Hits) },
+    };
+
+    static EffectObject Burning(WaitAndDisable effect) => new()
+    {
+        Effect = effect,
+        AudioEffect = new EffectAudio { HitClip = Sounds.Burn, IsLooping = true, Volume = 0.7f, Channel = nameof(AudioMixerType.Hits) },
     };
 
     static void AddSpot(SceneObject item, Material material, float size)

@@ -65,7 +65,7 @@ static class ShotEffects
     static readonly Asset<Mesh> _case = new(() =>
     {
         var model = new MeshBuilder();
-        model.Of(new Finish(Color.Parse("#8F7858"), Gloss: 0.6f)).AddRod(new(0, 0, -0.010f), new(0, 0, 0.010f), 0.0052f, 0.0048f, 0.0006f, 10);
+        model.Of(new Finish(Color.Parse("#8F7858"), Gloss: 0.6f)).AddRod(new(0, 0, -0.008f), new(0, 0, 0.008f), 0.0042f, 0.0038f, 0.0005f, 10);
         return model.Build("Case");
     });
 

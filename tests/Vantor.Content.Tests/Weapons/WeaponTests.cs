@@ -1,0 +1,50 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Levels.Tests;
+using Vantor.Parameters;
+using Vantor.Player;
+using Vantor.Targets;
+
+namespace Vantor.Weapons.Tests;
+
+public sealed class WeaponTests
+{
+    [Fact]
+    public void Every_weapon_answers_in_the_frame_of_the_press_looks_through_its_sight_and_reloads()
+    {
+        using var play = new Play("Gallery targets");
+        SingletonParameters.Level.withAmmo = true;
+        var inventory = Scenes.Find<GunSelection>()!;
+        var hits = 0;
+        Bus.Listen<DamageInfo>(EventNames.ON_HIT, _ => hits++);
+        play.Fire(); // the one that starts a session is silent
+
+        var seen = new HashSet<string>();
+        while (inventory.ActiveWeapon is { } weapon && seen.Add(weapon.Parameters.name))
+        {
+            play.Seconds(1.5);
+            hits = 0;
+            play.Run.Input.Set(Key.Mouse0, true, 0);
+            play.Run.Frame();
+            play.Run.Input.Set(Key.Mouse0, false, 0);
+            Assert.True(hits > 0, $"{weapon.Parameters.name} hits late.");
+            Assert.NotNull(WeaponPictures.All.Find(picture => picture.GunCode == weapon.Parameters.modelID));
+
+            play.Seconds(1);
+            weapon.SetADS(true);
+            play.Seconds(0.5);
+            var sight = Scenes.Find<FirstPersonPlayerView>()!._weaponCamera.WorldToViewport(weapon.View.StaticScopeCenter!.Position);
+            Assert.Equal((0.5f, 0.5f), (MathF.Round(sight.X, 3), MathF.Round(sight.Y, 3)));
+
+            weapon.SetADS(false);
+            weapon.CurrentAmmo = 0;
+            weapon.Reload();
+            play.Until(() => !weapon.IsReloading);
+            Assert.Equal(weapon.Parameters.currentAmmo, weapon.CurrentAmmo);
+            play.Press(Key.Q);
+            play.Until(() => !inventory.SwitchingWeapon);
+        }
+        Assert.Equal(["Pistol", "Shotgun", "Rifle", "Beam"], seen);
+        Assert.Empty(play.Errors);
+    }
+}
