@@ -28,7 +28,7 @@ static class SettingsPage
 
         settings._versionField = page.Label("", Styles.Caption).BottomLeft(696, 56);
         page.Button("Reset", Icons.Restart).BottomRight(40, 40).Clicked.Bind(settings, static page => ErrorMessage.Show(
-            false, "Reset these settings?", "All settings of this tab go back to what a new player starts with.", null,
+            false, "Reset these settings?", "Everything on this tab goes back to how it came.", null,
             new ButtonData("Keep them"), new ButtonData("Reset", page.ResetCurrentTab, IsImportant: true)));
 
         LayoutRect Tab(string name)

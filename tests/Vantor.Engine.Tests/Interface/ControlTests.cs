@@ -234,6 +234,9 @@ public sealed class ControlTests
         stage.Click(list[1][0][3].Object.Get<Button>()!);
         Assert.Equal(2, dropdown.Value);
         Assert.False(dropdown.IsOpen);
+        // The hand was on the list, which belongs to the dropdown, and is now beside both.
+        stage.Frames();
+        Assert.Equal(ControlState.Selected, dropdown.CurrentState);
 
         stage.Tap(Key.Return);
         stage.Tap(Key.UpArrow);

@@ -126,16 +126,23 @@ internal sealed class PointerInput
 
     private static void ChangeOver(Contact contact, SceneObject? over)
     {
-        var before = contact.Over;
-        if (before == over) return;
+        if (contact.Over == over && (over is null || over.IsAlive())) return;
         contact.Over = over;
-        for (var left = before; left.IsAlive() && !IsIn(over, left); left = left.Parent)
-            Tell(left, contact.Event(PointerEventKind.Exit));
-        for (var entered = over; entered.IsAlive() && !IsIn(before, entered); entered = entered.Parent)
-            Tell(entered, contact.Event(PointerEventKind.Enter));
-
-        static bool IsIn(SceneObject? item, SceneObject other) =>
-            item.IsAlive() && item.Transform.IsChildOf(other.Transform);
+        // Remembered one by one, for what the pointer was on may be gone by now, or hang elsewhere.
+        var entered = contact.Entered;
+        for (var i = 0; i < entered.Count; i++)
+        {
+            var left = entered[i];
+            if (over.IsAlive() && left.IsAlive() && over.Transform.IsChildOf(left.Transform)) continue;
+            entered.RemoveAt(i--);
+            if (left.IsAlive()) Tell(left, contact.Event(PointerEventKind.Exit));
+        }
+        for (var current = over; current.IsAlive(); current = current.Parent)
+        {
+            if (entered.Contains(current)) continue;
+            entered.Add(current);
+            Tell(current, contact.Event(PointerEventKind.Enter));
+        }
     }
 
     /// <summary>Asks an object and then those above it; answers the one that took the event.</summary>
@@ -178,6 +185,10 @@ internal sealed class PointerInput
     private sealed class Contact(int id)
     {
         public readonly int Id = id;
+
+        /// <summary>Everything the pointer is on: the deepest object and all above it.</summary>
+        public readonly List<SceneObject> Entered = [];
+
         public Vector2 Position, PressedAt;
         public SceneObject? Over, Below, Pressed, Dragged;
         public bool IsDown;
