@@ -27,7 +27,7 @@ public sealed class PlayerTests
         4.05 key D down
         4.55 key D up
         4.75 key LeftControl tap
-        5.00 mouse move -100 0
+        5.00 mouse move 58 0
         5.50 mouse down left
         6.45 mouse up left
         """;
@@ -39,15 +39,16 @@ public sealed class PlayerTests
 
         Assert.True(Vector3.Distance(slow.Place, fast.Place) < 0.001f, $"{slow.Place} at 60 frames a second, {fast.Place} at 240.");
         Assert.True(Vector3.Distance(slow.View, fast.View) < 1e-5f, $"{slow.View} at 60 frames a second, {fast.View} at 240.");
-        Assert.Equal(slow.Shots, fast.Shots);
+        Assert.Equal((slow.Hits, slow.Misses), (fast.Hits, fast.Misses));
+        Assert.True(slow.Hits > 0, "The burst should have hit.");
         Assert.True(Vector3.Distance(slow.Place, default) > 3, "They should have got somewhere.");
 
-        static (Vector3 Place, Vector3 View, int Shots) Play(int framesPerSecond)
+        static (Vector3 Place, Vector3 View, int Hits, int Misses) Play(int framesPerSecond)
         {
             using var walk = new Walk(framesPerSecond, Round);
             walk.Seconds(6.5f);
             Assert.Empty(walk.Errors);
-            return (walk.Player.Transform.Position, walk.Eye.Transform.Forward, walk.Misses.Count + walk.Hits.Count);
+            return (walk.Player.Transform.Position, walk.Eye.Transform.Forward, walk.Hits.Count, walk.Misses.Count);
         }
     }
 
@@ -155,6 +156,26 @@ public sealed class PlayerTests
             }
             return highest;
         }
+    }
+
+    [Fact]
+    public void Eyes_go_up_a_step_without_a_jerk()
+    {
+        using var walk = new Walk();
+        var step = new SceneObject("Step") { Layer = Layers.Number("Scenery") };
+        step.Transform.Position = new Vector3(0, 0, 3);
+        step.Add<BoxCollider>(box => box.Size = new(4, 0.5f, 4));
+        walk.Run.Input.SetKey(Key.W, true);
+        var (last, fastest) = (walk.Eye.Transform.Position.Y, 0f);
+        for (var i = 0; i < 40; i++)
+        {
+            walk.Run.Frame();
+            fastest = MathF.Max(fastest, walk.Eye.Transform.Position.Y - last);
+            last = walk.Eye.Transform.Position.Y;
+        }
+
+        Assert.Equal(0.25f + 1.85f - 0.15f, last, 0.03f);
+        Assert.True(fastest < 0.13f, $"The eyes rose by {fastest} m in a frame.");
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public class CameraController : Component
 {
     private const float CollisionRadius = 0.3f;
     private const float CollisionMargin = 0.15f;
+    private const float HighestStep = 0.35f, StepFollowing = 14;
 
     [Authored] internal Camera _camera = null!;
     [Authored] internal int _normalCullingMask = Layers.All;
@@ -44,6 +45,8 @@ public class CameraController : Component
     private float _cameraHeight = 1.85f, _adsFov = 60, _adsLerpValue;
     private float _currentADSDistance = 1, _maxDistance = float.PositiveInfinity;
     private bool _adsEnabled;
+    private Vector3 _lastFeet;
+    private float _stepHeight; // by which the eyes lag behind
 
     public Camera Camera => _camera;
     public float CurrentCameraDistance { get; private set; }
@@ -112,6 +115,7 @@ public class CameraController : Component
         _camera.FieldOfView = _adsFov;
         _currentADSDistance = _normalAdsDistance;
         _cameraHeight = _player.MovementController.CurrentCharacterHeight;
+        _lastFeet = _baseAnchorTarget.Position;
         Place();
     }
 
@@ -166,11 +170,23 @@ public class CameraController : Component
 
     private void Place()
     {
-        _baseAnchor.Position = _baseAnchorTarget.Position + new Vector3(0, _cameraHeight + _characterHeightOffset, 0);
+        ClimbSteps();
+        _baseAnchor.Position = _baseAnchorTarget.Position + new Vector3(0, _cameraHeight + _characterHeightOffset - _stepHeight, 0);
         var wanted = Maths.Lerp(_defaultDistance, _currentADSDistance, _adsLerpValue);
         CurrentCameraDistance = MathF.Min(wanted, _maxDistance);
         _camera.Transform.LocalPosition = new Vector3(0, 0, -CurrentCameraDistance);
         FindRoomBehind(wanted);
+    }
+
+    /// <summary>Feet climb a step at once, eyes follow.</summary>
+    private void ClimbSteps()
+    {
+        var way = _baseAnchorTarget.Position - _lastFeet;
+        _lastFeet += way;
+        // What rises no faster than the steepest slope is none.
+        var rise = MathF.Abs(way.Y) - way.Flattened().Length();
+        if (rise is > 0.02f and < HighestStep && _player.MovementController.IsGrounded) _stepHeight += MathF.CopySign(rise, way.Y);
+        _stepHeight *= MathF.Exp(-StepFollowing * Time.Delta);
     }
 
     // Holds from the next frame on.
