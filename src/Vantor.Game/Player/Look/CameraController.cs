@@ -18,7 +18,6 @@ public class CameraController : Component
 {
     private const float CollisionRadius = 0.3f;
     private const float CollisionMargin = 0.15f;
-    private const float HighestStep = 0.35f, StepFollowing = 14;
 
     [Authored] internal Camera _camera = null!;
     [Authored] internal int _normalCullingMask = Layers.All;
@@ -34,6 +33,7 @@ public class CameraController : Component
 
     private readonly List<ICameraOffsetProvider> _cameraOffsetProviders = [];
     private readonly List<RayHit> _hits = [];
+    private EyeHeight _eyeHeight = null!;
     private PlayerCrosshair _crosshair = null!;
     private PlayerSensitivityProvider _playerSensitivityProvider = null!;
     private GyroSensitivityProvider _gyroSensitivityProvider = null!;
@@ -42,11 +42,9 @@ public class CameraController : Component
     private float _pitch;
     private KeyAction _lookSource = KeyAction.look;
     private int _inversionMultiplier = 1;
-    private float _cameraHeight = 1.85f, _adsFov = 60, _adsLerpValue;
+    private float _adsFov = 60, _adsLerpValue;
     private float _currentADSDistance = 1, _maxDistance = float.PositiveInfinity;
     private bool _adsEnabled;
-    private Vector3 _lastFeet;
-    private float _stepHeight; // by which the eyes lag behind
 
     public Camera Camera => _camera;
     public float CurrentCameraDistance { get; private set; }
@@ -114,8 +112,7 @@ public class CameraController : Component
         LockCamera = SingletonParameters.Level.lockCamera;
         _camera.FieldOfView = _adsFov;
         _currentADSDistance = _normalAdsDistance;
-        _cameraHeight = _player.MovementController.CurrentCharacterHeight;
-        _lastFeet = _baseAnchorTarget.Position;
+        _eyeHeight = new EyeHeight(_player.MovementController);
         Place();
     }
 
@@ -123,7 +120,7 @@ public class CameraController : Component
     {
         Look();
         _camera.FieldOfView = Maths.Lerp(SingletonParameters.Game.fov, _adsFov, _adsLerpValue);
-        _cameraHeight = Maths.Lerp(_cameraHeight, _player.MovementController.CurrentCharacterHeight, 1 - MathF.Exp(-HeightMatchingSpeed * Time.Delta));
+        _eyeHeight.FollowBody(HeightMatchingSpeed);
         _adsLerpValue = Maths.MoveTowards(_adsLerpValue, _adsEnabled ? 1 : 0, Time.Delta * AdsSpeed);
     }
 
@@ -170,23 +167,12 @@ public class CameraController : Component
 
     private void Place()
     {
-        ClimbSteps();
-        _baseAnchor.Position = _baseAnchorTarget.Position + new Vector3(0, _cameraHeight + _characterHeightOffset - _stepHeight, 0);
+        _eyeHeight.FollowFeet();
+        _baseAnchor.Position = _baseAnchorTarget.Position + new Vector3(0, _eyeHeight.Value + _characterHeightOffset, 0);
         var wanted = Maths.Lerp(_defaultDistance, _currentADSDistance, _adsLerpValue);
         CurrentCameraDistance = MathF.Min(wanted, _maxDistance);
         _camera.Transform.LocalPosition = new Vector3(0, 0, -CurrentCameraDistance);
         FindRoomBehind(wanted);
-    }
-
-    /// <summary>Feet climb a step at once, eyes follow.</summary>
-    private void ClimbSteps()
-    {
-        var way = _baseAnchorTarget.Position - _lastFeet;
-        _lastFeet += way;
-        // What rises no faster than the steepest slope is none.
-        var rise = MathF.Abs(way.Y) - way.Flattened().Length();
-        if (rise is > 0.02f and < HighestStep && _player.MovementController.IsGrounded) _stepHeight += MathF.CopySign(rise, way.Y);
-        _stepHeight *= MathF.Exp(-StepFollowing * Time.Delta);
     }
 
     // Holds from the next frame on.
