@@ -10,7 +10,13 @@ namespace Vantor.Levels;
 /// <summary>Spheres appear in draws around a player who stands on a tower.</summary>
 sealed class FlickingLevel : Level
 {
-    static readonly Rect _behindPistol = Rect.FromEdges(left: 0.19f, bottom: -0.5f, right: 0.52f, top: -0.15f);
+    /// <summary>Behind the pistol, the rounds and the score, for spheres of the smallest size.</summary>
+    static readonly Rect[] _covered =
+    [
+        Rect.FromEdges(left: 0.19f, bottom: -0.5f, right: 0.52f, top: -0.15f),
+        Rect.FromEdges(left: 0.55f, bottom: -0.5f, right: 0.89f, top: -0.32f),
+        Rect.FromEdges(left: -0.34f, bottom: 0.36f, right: 0.34f, top: 0.5f),
+    ];
 
     public override string Name => "S_Flicking";
 
@@ -23,7 +29,7 @@ sealed class FlickingLevel : Level
         var sampler = scene.Add<FOVSpawnHelper>("Sampler", s =>
         {
             s._targetBlockerMask = Layers.Mask("Default", "Scenery", "Floor", "TargetBlocker");
-            s._positionValidators = [s.Object.Add<ScreenPositionValidator>(v => v._covered = _behindPistol)];
+            s._positionValidators = [s.Object.Add<ScreenPositionValidator>(v => v._covered = _covered)];
         });
         scene.AddSession<FlickGameController>(session =>
         {

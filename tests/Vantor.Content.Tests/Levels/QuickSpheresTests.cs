@@ -116,6 +116,7 @@ public sealed class QuickSpheresTests
             Assert.InRange(seen.X, 0.099f, 0.901f);
             Assert.InRange(seen.Y, 0.099f, 0.901f);
             Assert.False(seen is { X: > 0.64f and < 0.77f, Y: < 0.3f }, "It is behind the pistol.");
+            Assert.False(seen is { X: > 0.32f and < 0.68f, Y: > 0.87f }, "It is behind the score.");
             Assert.InRange(place.Y - eye.Transform.Position.Y, -13.3f, 5);
             Assert.False(Physics.Linecast(eye.Transform.Position, place, out var _, Layers.Mask("Floor", "Scenery")));
         });

@@ -73,16 +73,19 @@ public sealed class BoxPositionValidator : PositionValidator
     }
 }
 
-/// <summary>Refuses what nobody could see behind a part of the screen that is covered, as by the weapon in the hand.</summary>
+/// <summary>Refuses what nobody could see behind the parts of the screen that are covered, as by the weapon in the hand.</summary>
 public sealed class ScreenPositionValidator : PositionValidator
 {
-    [Authored] internal Rect _covered; // from the middle of the screen, in heights of it
+    [Authored] internal Rect[] _covered = []; // from the middle of the screen, in heights of it
 
     public override bool IsPositionValid(Vector3 position)
     {
         var eye = Camera.Main;
         if (!eye.IsAlive()) return true;
         var place = eye.WorldToViewport(position);
-        return !_covered.Contains(new Vector2((place.X - 0.5f) * eye.Aspect, place.Y - 0.5f));
+        var fromMiddle = new Vector2((place.X - 0.5f) * eye.Aspect, place.Y - 0.5f);
+        foreach (var area in _covered)
+            if (area.Contains(fromMiddle)) return false;
+        return true;
     }
 }
