@@ -29,24 +29,28 @@ public sealed partial class MeshBuilder
             var edge = profile[i + 1] - profile[i];
             normals[i] = edge.LengthSquared() < 1e-12f ? Vector2.UnitX : Vector2.Normalize(new Vector2(edge.Y, -edge.X));
         }
+        var (to, last) = (0, Vector2.Zero);
         for (var i = 0; i < count; i++)
         {
             var start = i > 0 ? Soften(normals[i - 1], normals[i]) : normals[i];
             var end = i < count - 1 ? Soften(normals[i + 1], normals[i]) : normals[i];
+            // Where the surface runs on smoothly, it also goes on with the same vertices.
+            var from = i > 0 && start == last ? to : AddRow(profile[i], start);
+            way += Vector2.Distance(profile[i], profile[i + 1]);
+            (to, last) = (AddRow(profile[i + 1], end), end);
+            for (var s = 0; s + 1 < turns.Length; s++) AddQuad(from + s, to + s, to + s + 1, from + s + 1);
+        }
+
+        int AddRow(Vector2 point, Vector2 normal)
+        {
             var first = _vertices.Count;
-            var next = way + Vector2.Distance(profile[i], profile[i + 1]);
             foreach (var turn in turns)
             {
                 // The end is the same place as the start, to the last bit.
                 var (sine, cosine) = MathF.SinCos(MathF.Tau * (turn % 1));
-                AddVertex(Round(profile[i]), Round(start), new Vector2(way, gridLines * turn));
-                AddVertex(Round(profile[i + 1]), Round(end), new Vector2(next, gridLines * turn));
-
-                Vector3 Round(Vector2 point) => new(cosine * point.X, sine * point.X, point.Y);
+                AddVertex(new(cosine * point.X, sine * point.X, point.Y), new(cosine * normal.X, sine * normal.X, normal.Y), new Vector2(way, gridLines * turn));
             }
-            for (var s = 0; s + 1 < turns.Length; s++)
-                AddQuad(first + s * 2, first + s * 2 + 1, first + s * 2 + 3, first + s * 2 + 2);
-            way = next;
+            return first;
         }
 
         static Vector2 Soften(Vector2 neighbour, Vector2 normal) =>
