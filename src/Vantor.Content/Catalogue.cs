@@ -26,6 +26,16 @@ public static class Catalogue
             new HudLevel(), new ResultsLevel(), new PracticeLevel(),
         ],
         Translate = TrainingModes.FindScene,
+        Rehearsal = new("S_Flicking/medium", Seconds: 8, """
+            0.5 fire
+            4.2 aim
+            4.3 fire
+            4.6 aim
+            4.7 fire
+            5.6 mouse move 200 60
+            5.7 fire
+            6.0 key R tap
+            """),
         FindTarget = LiveTargets.NearestToView,
         Templates = new Dictionary<string, Asset<SceneObject>>([.. Guns.Templates, .. CapsuleTemplates.All]),
         Locales = Texts.Locales,

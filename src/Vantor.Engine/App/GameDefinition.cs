@@ -25,6 +25,9 @@ public sealed record GameDefinition
     /// <summary>Translates other names for a level and its variant, such as codes of modes; none when it knows no such name.</summary>
     public Func<string, string?>? Translate { get; init; }
 
+    /// <summary>What is played unseen while the menu shows, if anything.</summary>
+    public Rehearsal? Rehearsal { get; init; }
+
     /// <summary>Where the live target nearest to the player is, for scripts that aim.</summary>
     public Func<Vector3?>? FindTarget { get; init; }
 

@@ -3,6 +3,9 @@ namespace Vantor.Engine;
 /// <summary>Runs a game as a program of its own: window, devices, and one frame after the other until it ends.</summary>
 public static class GameLoop
 {
+    /// <summary>The menu comes first, smoothly.</summary>
+    private const int FramesBeforeRehearsal = 40;
+
     /// <returns>0, or 1 when a script line failed or an error was logged, or 2 when the game could not start.</returns>
     public static int Play(string[] arguments, GameDefinition game)
     {
@@ -53,6 +56,7 @@ public static class GameLoop
             presenter.EndFrame();
             // The first picture doesn't wait for the loudspeakers.
             if (!isFree && run.Clock.Frame == 1) sound.Open(run);
+            if (!isFree && run.Clock.Frame == FramesBeforeRehearsal) game.Rehearsal?.Begin(game);
             // Nobody could go on playing what nobody sees.
             var isPlayed = options.IsOffscreen && run.Script is { IsOver: true };
             if (devices.IsQuitAsked || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();

@@ -20,13 +20,17 @@ public sealed class Web : Module
     private readonly CancellationTokenSource _runEnds = new();
     private Task _lastCall = Task.CompletedTask;
 
+    /// <summary>Nobody can be reached.</summary>
+    public bool IsOffline { get; set; }
+
     /// <summary>Sends every request to the origin, such as "https://stats.example.org", to the function.</summary>
     public void Route(string origin, Func<WebCall, WebAnswer> service) => _routes[OriginOf(new Uri(origin))] = service;
 
     internal void Send(WebRequest request)
     {
         Func<WebCall, WebAnswer>? service = null;
-        var answer = !Uri.TryCreate(request.Url, UriKind.Absolute, out var address) ? Task.FromResult(WebAnswer.Unreachable("The address makes no sense."))
+        var answer = IsOffline ? Task.FromResult(WebAnswer.Unreachable("The run is offline."))
+            : !Uri.TryCreate(request.Url, UriKind.Absolute, out var address) ? Task.FromResult(WebAnswer.Unreachable("The address makes no sense."))
             : _routes.TryGetValue(OriginOf(address), out service) ? Call(service, request, address)
             : Task.Run(() => Fetch(request, address));
         _pending.Add(new(request, answer, IsInProcess: service is not null, Time.Frame, Time.UnscaledNow));

@@ -1,0 +1,37 @@
+namespace Vantor.Engine;
+
+/// <summary>
+/// A few seconds of a level that are played once, by nobody and for nobody, while the player looks at the menu.
+/// Afterwards everything that a first shot or a first hit needs is compiled, and the game doesn't stutter over it.
+/// </summary>
+/// <param name="Level">Where it is played.</param>
+/// <param name="Seconds">How long.</param>
+/// <param name="Script">What the player would do.</param>
+public sealed record Rehearsal(string Level, float Seconds, string Script)
+{
+    /// <summary>Plays it beside the game, which must not suffer from what goes wrong here.</summary>
+    internal void Begin(GameDefinition game) => new Thread(() =>
+    {
+        try
+        {
+            Play(game);
+        }
+        catch (Exception)
+        {
+            // The player will meet it in the game, where it is reported.
+        }
+    })
+    { Name = "Rehearsal", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+
+    /// <summary>Plays it at once; tells what went wrong, or nothing.</summary>
+    public string Play(GameDefinition game)
+    {
+        var complaints = "";
+        using var run = new Run(new RunOptions { Game = game, Seed = 1, FixedFrameTime = 1 / 60f, Script = Engine.Script.Parse(Script, "rehearsal") });
+        run.Log.Written = (level, text) => complaints += level == LogLevel.Error ? text + "\n" : "";
+        run.Web.IsOffline = true;
+        Scenes.Load(Level);
+        for (var frame = 0; frame < Seconds * 60; frame++) run.Frame();
+        return run.Script!.FailedLines == 0 ? complaints : $"{complaints}{run.Script.FailedLines} lines failed\n";
+    }
+}
