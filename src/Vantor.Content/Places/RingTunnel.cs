@@ -6,8 +6,8 @@ namespace Vantor.Places;
 /// <summary>Broken rings, one behind the other over a dark floor, and a target in their midst. Nobody plays here: it is looked at.</summary>
 static class RingTunnel
 {
-    const float Inner = 2.05f, Outer = 2.17f, Depth = 0.27f, Spacing = 1.32f;
-    const int Rings = 11, Pieces = 6;
+    const float Inner = 2.02f, Outer = 2.12f, Depth = 0.27f, Spacing = 2.7f;
+    const int Rings = 12, Pieces = 6;
 
     static readonly Asset<SceneryModel> _model = new(Build);
 
@@ -18,7 +18,7 @@ static class RingTunnel
         {
             air._hasSky = true;
             air._haze = air._horizon = new Color(0.135f, 0.150f, 0.245f);
-            air._hazeDensity = 0.052f;
+            air._hazeDensity = 0.026f;
             air._mostHaze = 0.97f;
             air._sky = new Color(0.098f, 0.110f, 0.190f);
             air._zenith = new Color(0.070f, 0.082f, 0.150f);
@@ -27,7 +27,7 @@ static class RingTunnel
     }
 
     /// <summary>Middle of a ring. They stand askew, one a little further to the left than the one before.</summary>
-    public static Vector3 Middle(float ring) => new(1.68f + ring * 0.10f, 2.02f, 3.2f + ring * Spacing);
+    public static Vector3 Middle(float ring) => new(1.78f + ring * 0.14f, 2.02f + ring * 0.15f, 5.3f + ring * Spacing);
 
     static SceneryModel Build()
     {
@@ -38,12 +38,12 @@ static class RingTunnel
             Sky = new SkyLight(new(0.13f, 0.145f, 0.26f), new(0.26f, 0.29f, 0.46f)),
             Bounce = new(0.10f, 0.11f, 0.19f),
         };
-        model.Floor.Of(Color.Parse("#343B62"), lines: 0.6f).AddSheet(new(-24, 0, -4), Vector3.UnitX, Vector3.UnitZ,
-            MeshBuilder.Cuts(60, 0.75f), MeshBuilder.Cuts(44, 0.75f), Vector3.UnitY, 0.5f);
+        model.Floor.Of(Color.Parse("#343B62"), lines: 0.6f).AddSheet(new(-34, 0, -4), Vector3.UnitX, Vector3.UnitZ,
+            MeshBuilder.Cuts(80, 0.8f), MeshBuilder.Cuts(70, 0.8f), Vector3.UnitY, 0.5f);
         model.Walls.Of(Color.Parse("#525C94"));
         for (var ring = 0; ring < Rings; ring++)
         {
-            model.Walls.Place = Matrix4x4.CreateRotationZ(0.42f - ring * 0.31f) * Matrix4x4.CreateRotationY(-0.62f) * Matrix4x4.CreateTranslation(Middle(ring));
+            model.Walls.Place = Matrix4x4.CreateRotationZ(0.52f - ring * 0.31f) * Matrix4x4.CreateRotationY(-0.56f) * Matrix4x4.CreateTranslation(Middle(ring));
             for (var piece = 0; piece < Pieces; piece++)
                 AddArc(model.Walls, MathF.Tau * piece / Pieces + 0.075f, MathF.Tau * (piece + 1) / Pieces - 0.075f);
         }

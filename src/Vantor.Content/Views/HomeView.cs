@@ -13,7 +13,7 @@ sealed class HomeView : Level
     protected override void Build(SceneBuilder scene)
     {
         RingTunnel.Add(scene);
-        scene.AddBall(RingTunnel.Middle(3.2f) - new Vector3(0.30f, 0.06f, 0), 0.86f, Palette.Target);
-        scene.AddEye(new(0, 1.95f, 0), Vector3.UnitZ);
+        scene.AddBall(new(2.72f, 2.36f, 14), 1.02f, Palette.Target);
+        scene.AddEye(new(0, 1.45f, 0), new(0, 0.07f, 1), fieldOfView: 40);
     }
 }

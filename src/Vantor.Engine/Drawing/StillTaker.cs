@@ -61,10 +61,21 @@ sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, string? fold
         world.DrawCameras(null, target.Buffer, finest);
         target.Resolve();
         var picture = PictureFile.Read(gl, target.Resolved);
-        if (FileOf(still) is { } file) PictureFile.Save(picture, file);
+        if (FileOf(still) is { } file)
+        {
+            foreach (var old in Directory.EnumerateFiles(folder!, $"{NameOf(still)} *.png")) File.Delete(old);
+            PictureFile.Save(picture, file);
+        }
         return picture;
     }
 
-    string? FileOf(LevelStill still) =>
-        folder is null ? null : Path.Combine(folder, $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}.png");
+    static string NameOf(LevelStill still) => $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}";
+
+    /// <summary>Levels are part of the program: with another build they may look different.</summary>
+    string? FileOf(LevelStill still)
+    {
+        if (folder is null) return null;
+        var build = Run.Current.Game.FindLevel(still.Level.Split('/')[0])?.GetType().Module.ModuleVersionId ?? default;
+        return Path.Combine(folder, $"{NameOf(still)} {build.ToString()[..8]}.png");
+    }
 }
