@@ -13,7 +13,7 @@ static class HomePage
     /// <returns>The line that tells who is connected.</returns>
     public static Label Add(Canvas canvas, MobileMainMenuController menu)
     {
-        var page = canvas.Frame("Home").ComesIn(Motions.Page);
+        var page = canvas.Page("Home");
         page.Register(UIElementID.MobileMenuHome);
         page.Backdrop(_view);
         page.Darkness(new(0, 0.5f), new(0.46f, 0.5f), 0.7f);

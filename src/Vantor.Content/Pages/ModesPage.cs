@@ -18,8 +18,7 @@ static class ModesPage
         var title = page.Top("").Live();
         var list = page.Column(gap: 8).At(40, 96).Width(264).Object.Add<ToggleGroup>();
 
-        var still = page.Picture(Color.White, radius: 12).At(328, 96, 584, 376).Named("Still");
-        still.KeepsShape = true;
+        var still = page.Panel().At(328, 96, 584, 376).Still(radius: 12);
         var name = page.Label("", Styles.Title).At(328, 488).Live();
         var targets = About(page, 328);
         var score = About(page, 652);
@@ -53,6 +52,14 @@ static class ModesPage
         buy.Clicked.Bind(modes, static modes => modes.BuyGameMode());
     }
 
+    /// <summary>A picture over all of a surface, which shows until the picture has been taken.</summary>
+    static Picture Still(this Piece surface, float radius)
+    {
+        var still = surface.Picture(Color.White, radius).Fill().Named("Still");
+        still.KeepsShape = true;
+        return still;
+    }
+
     static LocalizeMultiLangStringEvent About(Piece page, float left) =>
         page.Label("", Styles.Body.In(Palette.Text2)).At(left, 524).Width(260).Live();
 
@@ -61,9 +68,9 @@ static class ModesPage
     {
         var row = list.ListRow(height: 64).Hidden();
         row.Get<Row>()!.Padding = (8, 0, 16, 0);
-        var picture = row.Picture(Color.White, radius: 6).Size(72, 48);
-        picture.KeepsShape = true;
-        var closed = picture.Picture(Icons.Lock, 20).Centre();
+        var place = row.Picture(Palette.Tint, radius: 6).Size(72, 48);
+        var picture = place.Still(radius: 6);
+        var closed = place.Picture(Icons.Lock, 20).Centre();
         var about = row.Column(gap: 2).Grow();
         var name = about.Label("", Styles.Control).Live();
         var record = about.Label("", Styles.CaptionStrong.In(Palette.Text2)).Live();
