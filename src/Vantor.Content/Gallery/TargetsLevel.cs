@@ -2,6 +2,7 @@ using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Runtime.Components;
+using Vantor.Levels;
 using Vantor.Parameters;
 using Vantor.Places;
 using Vantor.Player;
@@ -27,7 +28,8 @@ sealed class TargetsLevel : Level
     protected override void Build(SceneBuilder scene)
     {
         scene.Add<SingletonParameters>("Request", request =>
-            request._parameters.weapons = [WeaponRecords.Pistol(), WeaponRecords.Shotgun(), WeaponRecords.Rifle(), WeaponRecords.Beam()]);
+            request._parameters.weapons = [WeaponRecords.Pistol(), WeaponRecords.Shotgun(), WeaponRecords.Rifle(), WeaponRecords.Beam(), WeaponRecords.Marksman()]);
+        scene.AddMenuController();
         scene.Add<AudioMixerManager>("Mixer");
         RangeHall.Add(scene);
         scene.AddPlayer(feet: default, direction: Vector3.UnitZ);

@@ -10,6 +10,19 @@ namespace Vantor.Weapons;
 /// <summary>What the player sees of the own weapon on the screen: crosshair, reload and rounds.</summary>
 public static class AimHud
 {
+    static readonly Asset<Sprite> _scope = new(() => new ScopePicture(hasReticle: true));
+
+    /// <summary>For those who keep their own crosshair.</summary>
+    static readonly Asset<Sprite> _plainScope = new(() => new ScopePicture(hasReticle: false));
+
+    static readonly Asset<AnimationGraph> _scopeKick = new(() => new AnimationGraph()
+        .Add("Coming", new Clip(0.2f).Move("", Channel.Opacity, Easing.Linear, (0.1f, 0), (0.2f, 1))) // as the weapon arrives at the eye
+        .Add("Still")
+        .Add("Fire", new Clip(0.18f).Move(Channel.Scale, (0, 1), (0.02f, 1.05f), (0.18f, 1)))
+        .After("Coming", "Still")
+        .After("Fire", "Still")
+        .On("Fire", "Fire"));
+
     static readonly Asset<Sprite> _endless = new(() => new LineDrawing(24)
         .Lines("M12 12c-2-2.6-3.6-4-5.4-4a4 4 0 0 0 0 8c1.8 0 3.4-1.4 5.4-4s3.600-4 5.4-4a4 4 0 0 1 0 8c-1.8 0-3.400-1.400-5.400-4z"));
 
@@ -47,7 +60,22 @@ public static class AimHud
     {
         var crosshair = hud.HudPiece("Crosshair", UIElementID.Crosshair).Centre().Size(2, 2);
         crosshair.Crosshair();
-        crosshair.Object.Add<CrosshairView>();
+        var scope = AddScopePicture(hud);
+        crosshair.Object.Add<CrosshairView>(view => view._scopeSpriteUI = scope);
+    }
+
+    /// <summary>What one looks through with a scope that is a mere picture.</summary>
+    static ScopeSpriteUI AddScopePicture(Canvas hud)
+    {
+        var scope = hud.Child("ScopeSprite");
+        var picture = scope.Picture(_scope).Named("Picture").Hidden();
+        (picture.Rect.FillsWindow, picture.TakesPointer) = (true, false);
+        var motion = picture.Object.Add<Animator>(animator => animator.Graph = _scopeKick);
+        return scope.Object.Add<ScopeSpriteUI>(ui =>
+        {
+            (ui._defaultScopeSprite, ui._customScopeSprite) = (_scope, _plainScope);
+            (ui._spriteParent, ui._image, ui._animator) = (picture.Object, picture, motion);
+        });
     }
 
     static void AddReload(Canvas hud)

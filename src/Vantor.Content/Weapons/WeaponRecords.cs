@@ -55,6 +55,22 @@ public static class WeaponRecords
         energyBurnRate = 16,
     };
 
+    /// <summary>The rifle with a strong scope: one careful shot at a time.</summary>
+    public static WeaponInfo Marksman() => new()
+    {
+        modelID = RifleModel,
+        code = "marksman",
+        name = "Marksman rifle",
+        weaponType = WeaponInfo.WeaponType.Sniper,
+        triggerMode = "SemiAuto",
+        autoReload = true,
+        currentAmmo = 6,
+        rateOfFire = 75,
+        reloadTime = 2.4f,
+        weaponDamagePerBullet = 300,
+        attachment = new AttachmentInfo { code = "scope", name = "Scope", modelID = 2, scopeFOV = 15, scopeSensitivity = 0.4f, spriteAds = true },
+    };
+
     /// <summary>Steady and forgiving.</summary>
     public static WeaponInfo Rifle() => new()
     {

@@ -44,7 +44,7 @@ public sealed class WeaponTests
             play.Press(Key.Q);
             play.Until(() => !inventory.SwitchingWeapon);
         }
-        Assert.Equal(["Pistol", "Shotgun", "Rifle", "Beam"], seen);
+        Assert.Equal(["Pistol", "Shotgun", "Rifle", "Beam", "Marksman rifle"], seen);
         Assert.Empty(play.Errors);
     }
 }
