@@ -17,7 +17,7 @@ static class SettingsPage
         var page = canvas.Page("Settings");
         page.Register(UIElementID.MobileMenuSettings, timeScale);
         page.Top("Settings");
-        var tabs = page.Tabs("Aim", "Crosshair", "General", "Keys", "Gamepad").TopLeft(205, 24);
+        var tabs = page.Tabs("Aim", "Crosshair", "General", "Keys", "Gamepad", "Touch").TopLeft(205, 24);
         var settings = page.Object.Add<MobileMenuGameSettingsController>(made => (made._runTimeData, made._tabButtons) = (Records.RunTime, tabs));
 
         AddAim(Tab("Aim"));
@@ -25,6 +25,7 @@ static class SettingsPage
         AddGeneral(Tab("General"));
         AddKeys(Tab("Keys"));
         AddGamepad(Tab("Gamepad"));
+        TouchTab.Add(Tab("Touch"));
 
         settings._versionField = page.Label("", Styles.Caption).BottomLeft(696, 56);
         page.Button("Reset", Icons.Restart).BottomRight(40, 40).Clicked.Bind(settings, static page => ErrorMessage.Show(

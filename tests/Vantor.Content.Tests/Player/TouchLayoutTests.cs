@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Frontend;
 
 namespace Vantor.Player.Tests;
 
@@ -29,7 +30,7 @@ public sealed class TouchLayoutTests
             // A wider window: as far from the right edge as before.
             Assert.Equal(_reload + new Vector2(120, 130), Place(KeyAction.reload), Near);
 
-            MobileController.Instance.IsRightHanded = false;
+            MobileScriptableObjectHolder.Instance!.MobileGameRunTimeData.RunTimeContollerData.IsRightHanded = false;
             MobileController.Instance.BeginPlay();
             Assert.Equal(1600 - _reload.X - 120, Place(KeyAction.reload).X, 0.01f);
         }

@@ -29,6 +29,9 @@ internal static class Navigator
     /// <summary>How much worse a step aside is than a step ahead.</summary>
     private const float CostAside = 2.5f;
 
+    /// <summary>A row is gone through to its end before a step sideways leads to another.</summary>
+    private const float CostOfLeavingRow = 10000;
+
     public static Selectable? Next(Interface from, Selectable control, MoveDirection direction)
     {
         var navigation = control.Navigation;
@@ -98,6 +101,6 @@ internal static class Navigator
         var reach = isSideways ? (from.Height + to.Height) / 2 : (from.Width + to.Width) / 2;
         var gap = MathF.Max(aside - reach, 0);
         // Of several in line the one whose middle is closest wins.
-        return MathF.Max(along - halves, 0) + gap * CostAside + aside * 0.1f;
+        return MathF.Max(along - halves, 0) + gap * CostAside + aside * 0.1f + (isSideways && gap > 0 ? CostOfLeavingRow : 0);
     }
 }

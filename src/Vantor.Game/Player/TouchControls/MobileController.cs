@@ -91,6 +91,11 @@ public sealed class MobileController : Component
     /// <summary>Hands the controls to a level as the player arranged them, less those that the level forbids.</summary>
     public void BeginPlay()
     {
+        if (MobileScriptableObjectHolder.Instance is { MobileGameRunTimeData.RunTimeContollerData: var chosen })
+        {
+            _currentConfig = Enum.IsDefined(chosen.ControllerConfig) ? chosen.ControllerConfig : default;
+            IsRightHanded = chosen.IsRightHanded;
+        }
         _editController.LoadCustomConfig();
         TogglePause(false);
     }

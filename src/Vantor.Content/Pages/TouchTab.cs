@@ -1,0 +1,80 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Levels;
+using Vantor.Look;
+using Vantor.Menus;
+using static Vantor.Player.MobileControllerConfig;
+
+namespace Vantor.Pages;
+
+/// <summary>The settings of the touch screen: which controls it shows, where they stand, and how a finger turns the view.</summary>
+static class TouchTab
+{
+    const float CardWidth = 300;
+
+    public static void Add(Piece tab)
+    {
+        var page = tab.Object.Add<MobileMenuControllerSettings>(made => (made._runTimeData, made._presetData) = (Records.RunTime, TrainingModes.All));
+        var cards = tab.Row(gap: 16).At(40, 96);
+        page._mobileControllerDisplays =
+        [
+            Card(cards, page, ContollerConfigs.SplitScreen, "Split screen", "One thumb walks, the other looks.", "Look", fireSize: 44),
+            Card(cards, page, ContollerConfigs.TapToShoot, "Tap to shoot", "A tap fires, a slide aims.", "Look and fire", fireSize: 64),
+        ];
+
+        var finger = tab.SettingList(696, 544);
+        finger.Switch<MobileMenuActionAimAccelerationInput>("Aim acceleration");
+        finger.Slider<MobileMenuActionAimAcceleration>("Strength", 0, 3, step: 0.05f);
+        finger.Switch<MobileMenuActionAimAccelerationType>("Quick drags turn further, not long ones");
+    }
+
+    static MobileMenuControllerOptionDisplay Card(
+        Row cards, MobileMenuControllerSettings page, ContollerConfigs layout, string name, string about, string rightHalf, float fireSize)
+    {
+        var card = cards.Panel().Width(CardWidth).AsColumn(gap: 4, padding: 12).Named(name);
+        var screen = card.Picture(Palette.Tint, radius: 8).Height(156).Named("Picture");
+        var content = screen.Child("Content").Fill();
+        var texts = new List<LayoutRect> { Half(content, "Walk", 0), Half(content, rightHalf, 0.5f) };
+        if (layout == ContollerConfigs.SplitScreen) content.Picture(Palette.Hover).Centre().Width(2).FillHeight(12, 12).Named("Border");
+        Control(content, -69, 56).Picture(TouchSprites.Stick, 28).Centre();
+        Control(content, 69, fireSize).Picture(TouchSprites.Fire, fireSize).Centre();
+        var veil = screen.Picture(Palette.Panel.WithAlpha(0.6f), radius: 8).Fill().Named("Veil");
+        veil.TakesPointer = false;
+
+        card.Space(8);
+        card.Label(name, Styles.Large);
+        card.Label(about, Styles.Caption);
+        card.Space(12);
+        var buttons = card.Row(gap: 8);
+        var select = buttons.Button("Select", size: ButtonSize.Compact).Grow();
+        var edit = buttons.Button("Arrange", Icons.Edit, ButtonSize.Compact).Grow();
+        if (layout == ContollerConfigs.SplitScreen)
+        {
+            select.Clicked.Bind(page, static p => p.ButtonSwitchControl(ContollerConfigs.SplitScreen));
+            edit.Clicked.Bind(page, static p => p.ButtonEditControl(ContollerConfigs.SplitScreen));
+        }
+        else
+        {
+            select.Clicked.Bind(page, static p => p.ButtonSwitchControl(ContollerConfigs.TapToShoot));
+            edit.Clicked.Bind(page, static p => p.ButtonEditControl(ContollerConfigs.TapToShoot));
+        }
+        return card.Object.Add<MobileMenuControllerOptionDisplay>(display =>
+        {
+            (display._layout, display._selectButton, display._darkendOverlay) = (layout, select, veil);
+            (display._handednessContent, display._texts) = (content, texts);
+        });
+    }
+
+    /// <summary>Says what a half of the screen is for.</summary>
+    static LayoutRect Half(Piece screen, string text, float from)
+    {
+        var label = screen.Label(text, Styles.Caption);
+        label.Align = TextAlign.Center;
+        (label.Rect.AnchorMin, label.Rect.AnchorMax, label.Rect.Pivot) = (new(from, 1), new(from + 0.5f, 1), new(0.5f, 1));
+        label.Rect.Offset = new Vector2(0, -16);
+        return label.Rect;
+    }
+
+    /// <summary>A control as it looks in play, only smaller.</summary>
+    static Picture Control(Piece screen, float right, float size) => screen.Picture(TouchSprites.Frame, size, Palette.Text3).Centre(right, 16);
+}
