@@ -10,9 +10,9 @@ namespace Vantor.Targets;
 /// <summary>Everything there is to shoot at that is not a person. Spheres are 1 across until they are given a size.</summary>
 static class TargetTemplates
 {
-    /// <summary>Fresh ones are green, those about to go red.</summary>
+    /// <summary>Fresh ones are green, those about to go red, and all between as bright.</summary>
     static readonly Asset<Gradient> _timeLeft = new(() => new Gradient(
-        (0, Color.Parse("#FF3B30")), (0.5f, Color.Parse("#FFC02E")), (1, Color.Parse("#38F09A"))));
+        (0, Color.Parse("#FF3B30")), (0.25f, Color.Parse("#FF8A3C")), (0.5f, Color.Parse("#FFD23C")), (0.75f, Color.Parse("#B2F24A")), (1, Color.Parse("#38F09A"))));
 
     /// <summary>What is left of a target that nobody shot sinks and fades.</summary>
     static readonly ParticleStyle _ash = new()
