@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantor.Engine;
 using Vantor.Models;
 
@@ -15,9 +14,7 @@ static class ThirdPerson
     {
         var character = new CharacterBuilder(item);
         character.Steps();
-        var shoulder = character.Neck.Child("Shoulder");
-        shoulder.Transform.LocalPosition = new Vector3(0.48f, 0.06f, 0);
-        var eye = shoulder.Child("Eye");
+        var eye = character.Neck.Child("Shoulder").Child("Eye");
         eye.Tag = "MainCamera";
 
         var figure = character.Body.Child("Figure");

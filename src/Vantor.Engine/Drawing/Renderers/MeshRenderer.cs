@@ -13,7 +13,7 @@ public sealed class MeshRenderer : Renderer
 
     [Authored] Mesh? _mesh;
     [Authored] Transform[] _joints = [];
-    Bounds? _localBounds;
+    [Authored] Bounds? _localBounds;
 
     public Mesh? Mesh
     {

@@ -89,7 +89,7 @@ public class CameraController : Component
     {
         _adsEnabled = true;
         _adsFov = fov;
-        if (spriteADS) _camera.LayerMask = _spriteADSCullingMask;
+        _camera.LayerMask = spriteADS ? _spriteADSCullingMask : _normalCullingMask;
         _currentADSDistance = spriteADS ? _spriteAdsDistance : _normalAdsDistance;
         _crosshair.Aim(spriteADS, alwaysUseCrosshair, HideCrosshairOnADS);
     }

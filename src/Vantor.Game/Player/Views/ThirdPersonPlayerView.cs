@@ -44,8 +44,7 @@ public sealed class ThirdPersonPlayerView : PlayerView
         var weapon = _owner.GunSelection.ActiveWeapon;
         _hideADS = weapon.IsAlive() && weapon.Parameters.attachment.spriteAds;
         var isShown = ViewState == 0;
-        _meshRenderer.Enabled = isShown;
-        _aimIk.Held.Object.SetActive(isShown);
+        ((ThirdPersonCameraController)_cameraController).HidesCharacter = !isShown;
         _cameraController.HideCrosshairOnADS = isShown && _hideADS;
     }
 
@@ -72,11 +71,4 @@ public sealed class ThirdPersonPlayerView : PlayerView
 
     private static Color Faded(Renderer renderer) =>
         renderer.GetColor("_Color").WithAlpha(Maths.Clamp01(SingletonParameters.Level.weaponOpacity / 100));
-}
-
-/// <summary>The camera behind the character. Only a picture scope narrows its view.</summary>
-public sealed class ThirdPersonCameraController : CameraController
-{
-    public override void EnableAds(float fov, bool withSprite, bool disableCrosshair) =>
-        base.EnableAds(withSprite ? fov : Camera.FieldOfView, withSprite, !disableCrosshair);
 }
