@@ -9,6 +9,7 @@ namespace Vantor.Engine;
 public sealed class Report(TextWriter writer) : Module, IEventWatcher
 {
     private (string Name, object? Value)[] _results = [];
+    private bool _isClosed;
 
     /// <summary>Notes an event of the current run, when somebody wants a report of it.</summary>
     public static void Tell(string name, params ReadOnlySpan<(string Name, object? Value)> details) =>
@@ -22,6 +23,7 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
 
     public void Note(string name, params ReadOnlySpan<(string Name, object? Value)> details)
     {
+        if (_isClosed) return; // what still happens while the run is taken apart
         var line = new JsonText().Object()
             .Key("t").Value(Math.Round(Run.Clock.Real, 4))
             .Key("event").Value(name);
@@ -42,6 +44,7 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
         foreach (var (key, value) in _results) Add(line, key, value);
         writer.WriteLine(line.End().ToString());
         writer.Flush();
+        _isClosed = true;
     }
 
     void IEventWatcher.Sent<T>(string name, T payload) => Note(name, Figures<T>.Of(payload));
