@@ -49,6 +49,10 @@ static class LevelBasics
     });
 
     /// <summary>The controller of pages and popups. The first one serves the whole run; those of later scenes give way to it.</summary>
-    public static void AddMenuController(this SceneBuilder scene) => scene.Add<MenuController>("Pages", menu =>
-        menu._popupBackground = menu.Object.Child("Popup background").Add<UIElement>(background => background._autoRegister = false));
+    public static void AddMenuController(this SceneBuilder scene)
+    {
+        scene.Add<MenuController>("Pages", menu =>
+            menu._popupBackground = menu.Object.Child("Popup background").Add<UIElement>(background => background._autoRegister = false));
+        scene.Add<PageTexts>("Page texts");
+    }
 }

@@ -15,12 +15,7 @@ public static class LocalizedLabels
     /// <summary>Lets a label, also one of a button, show a text of the tables from now on.</summary>
     public static Label Shows(this Label label, LocalizedString text)
     {
-        label.Object.Add<LocalizeMultiLangStringEvent>(localizer =>
-        {
-            localizer.m_StringReference = text;
-            localizer._textLabel = label;
-            localizer.m_UpdateString.Bind(label, static (label, text) => label.Text = text);
-        });
+        LocalizeMultiLangStringEvent.Add(label, text);
         return label;
     }
 }

@@ -2,6 +2,7 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Runtime;
 using Vantor.Levels;
+using Vantor.Localization;
 using Vantor.Look;
 using Vantor.Menus;
 using Vantor.Player;
@@ -65,6 +66,7 @@ static class SettingsPage
         Channel(sound, "Menus", AudioMixerType.Menu);
 
         var picture = tab.SettingList(696, 544);
+        picture.Dropdown<MobileMenuActionLocalization>("Language", [.. Content.Texts.Locales.Select(NameOf)]);
         picture.Dropdown<IntSettingEntry>("Graphics", "Low", "Medium", "High")._setting = PlayerSettings.Quality;
         picture.Dropdown<IntSettingEntry>("Frame rate", "As high as possible", "As the display", "60 at most")._setting = PlayerSettings.FrameRate;
         picture.Switch<MobileMenuActionFpsDisplay>("Show the frame rate");
@@ -103,6 +105,13 @@ static class SettingsPage
 
         static void Gain(Column list, string name, FloatGameSetting setting) =>
             list.Slider<FloatSettingEntry>(name, 0.1f, 5, step: 0.05f)._setting = setting;
+    }
+
+    /// <summary>Each language by the name it has for itself.</summary>
+    static string NameOf(Locale locale)
+    {
+        var name = locale.Culture.NativeName;
+        return LocalizationUtils.ContainsArabicCharacters(name) ? ArabicShaping.Shape(name) : char.ToUpper(name[0], locale.Culture) + name[1..];
     }
 
     static void Channel(Column list, string name, AudioMixerType channel) =>

@@ -49,6 +49,7 @@ static class TrainingPage
         {
             (shade.Color, shade.ToColor, shade.TakesPointer) = (Palette.Panel.WithAlpha(0), Palette.Panel.WithAlpha(0.95f), false);
             shade.Run(new(0, 0.44f), new(0, 0.8f));
+            shade.Radius = 12;
         }).Fill();
         surface.Picture(icon, 24).BottomLeft(20, 44);
         surface.Label(TrainingModes.All.Value.GetSkillModeStringRef(skill)!, Styles.Title).BottomLeft(56, 40);

@@ -22,6 +22,28 @@ internal static class ArabicTexts
         ["skill_survival"] = "البقاء",
         ["skill_targetSwitching"] = "تبديل الأهداف",
 
+        ["skill_Clicking_about"] = "أصب كل هدف بسرعة ودقة",
+        ["skill_Flicking_about"] = "حركة واحدة وطلقة واحدة",
+        ["skill_Tracking_about"] = "ابقَ على هدف متحرك",
+        ["skill_AimStrafing_about"] = "أطلق النار وأنت تتحرك",
+        ["skill_Survival_about"] = "اصمد موجة بعد موجة",
+        ["skill_TargetSwitching_about"] = "اختر الهدف التالي مبكرًا",
+        ["skill_opensIn"] = "يفتح بعد {Hours} س {Minutes} د",
+
+        ["mode_best"] = "الأفضل {0}",
+        ["mode_quickSpheres"] = "كرات سريعة",
+        ["mode_quickSpheres_targets"] = "تظهر الكرات على دفعات، حتى ثلاث معًا، ولا تنتظر أحدًا.",
+        ["mode_quickSpheres_score"] = "كلما أنهيت الدفعة أسرع زادت نقاطك.",
+
+        ["modes_yourBest"] = "أفضل نتيجة لك",
+        ["results_thisRun"] = "هذه الجولة",
+        ["results_againstBest"] = "مقارنة بالأفضل",
+        ["results_formerBest"] = "الأفضل سابقًا {0}",
+        ["results_newBest"] = "رقم قياسي جديد",
+        ["results_betterThan"] = "أفضل من {0} % من اللاعبين",
+        ["results_up"] = "ارتفعت {0} منذ جولتك الأخيرة",
+        ["results_down"] = "انخفضت {0} منذ جولتك الأخيرة",
+
         ["difficulty_easy"] = "سهل",
         ["difficulty_medium"] = "متوسط",
         ["difficulty_hard"] = "صعب",

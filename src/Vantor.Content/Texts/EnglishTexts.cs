@@ -88,6 +88,17 @@ internal static class EnglishTexts
         ["empty"] = "",
     };
 
+    /// <summary>Pages are built in English, so here each text stands for itself.</summary>
+    public static StringTable Pages
+    {
+        get
+        {
+            var table = new StringTable(LocalizationConstants.PAGES_TABLE_REF);
+            foreach (var text in ArabicPageTexts.All.Keys) table.Add(text, text);
+            return table;
+        }
+    }
+
     public static StringTable BattleMode => new(LocalizationConstants.BATTLEMODE_TABLE_REF)
     {
         ["battle"] = "Battle",

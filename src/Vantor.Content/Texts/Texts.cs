@@ -10,7 +10,7 @@ public static class Texts
 {
     public static IReadOnlyList<Locale> Locales { get; } =
     [
-        new("en", EnglishTexts.General, EnglishTexts.Statistics, EnglishTexts.CustomPlay, EnglishTexts.BattleMode),
-        new("ar", ArabicTexts.General, ArabicTexts.Statistics, ArabicTexts.BattleMode),
+        new("en", EnglishTexts.General, EnglishTexts.Statistics, EnglishTexts.CustomPlay, EnglishTexts.BattleMode, EnglishTexts.Pages),
+        new("ar", ArabicTexts.General, ArabicTexts.Statistics, ArabicTexts.BattleMode, ArabicPageTexts.All),
     ];
 }

@@ -10,6 +10,7 @@ public sealed class GradientPanel : Graphic
     [Authored] private Vector2 _from = new(0, 0);
     [Authored] private Vector2 _to = new(0, 1);
     [Authored] private bool _isRound;
+    [Authored] private float _radius;
     private readonly SKPaint _brush = new() { IsDither = true };
     private (Color, Color, Vector2) _madeFor;
 
@@ -20,7 +21,14 @@ public sealed class GradientPanel : Graphic
         set => Change(ref _toColor, value);
     }
 
-    internal override bool IsOpaque => Color.A >= 1 && _toColor.A >= 1;
+    /// <summary>Of the corners.</summary>
+    public float Radius
+    {
+        get => _radius;
+        set => Change(ref _radius, value);
+    }
+
+    internal override bool IsOpaque => Color.A >= 1 && _toColor.A >= 1 && _radius == 0;
 
     /// <summary>Sets where the colours begin and end, as shares of the area from its top left.</summary>
     public void Run(Vector2 from, Vector2 to, bool isRound = false)
@@ -39,7 +47,7 @@ public sealed class GradientPanel : Graphic
             _brush.Shader?.Dispose();
             _brush.Shader = MakeShader(size);
         }
-        painter.Fill(new Rect(Vector2.Zero, size), _brush);
+        painter.Fill(new Rect(Vector2.Zero, size), _brush, _radius);
     }
 
     protected override void OnDestroyed()

@@ -15,8 +15,8 @@ internal sealed class Typeface
     ];
 
     private static readonly Lock _guard = new();
-    private static readonly List<Typeface> _standIns = [];
 
+    private readonly List<Typeface> _standIns = [];
     private readonly Dictionary<float, Font> _fonts = [];
     private Kerning? _kerning;
 
@@ -55,8 +55,8 @@ internal sealed class Typeface
         }
     }
 
-    /// <summary>A typeface of the system that has the character, or none.</summary>
-    public static Typeface? StandInFor(int character)
+    /// <summary>A typeface of the system that has the character, as bold as this one where there is one; or none.</summary>
+    public Typeface? StandInFor(int character)
     {
         lock (_guard)
         {
@@ -64,7 +64,7 @@ internal sealed class Typeface
                 if (known.Has(character)) return known;
             foreach (var family in SKFontManager.Default.FontFamilies)
             {
-                if (SKFontManager.Default.MatchFamily(family) is not { } face) continue;
+                if (SKFontManager.Default.MatchFamily(family, Face.FontStyle) is not { } face) continue;
                 var found = new Typeface(face);
                 if (!found.Has(character)) continue;
                 _standIns.Add(found);

@@ -40,6 +40,14 @@ public class LocalizeMultiLangStringEvent : Component
     /// <summary>How long a rebuilt line may be, measured by the longest one.</summary>
     public float WordMargin => Maths.Clamp01((100 - _wordMargin) / 100);
 
+    /// <summary>Lets a label show a text of the tables from now on.</summary>
+    public static LocalizeMultiLangStringEvent Add(Label label, LocalizedString text) => label.Object.Add<LocalizeMultiLangStringEvent>(localizer =>
+    {
+        localizer.m_StringReference = text;
+        localizer._textLabel = label;
+        localizer.m_UpdateString.Bind(label, static (label, text) => label.Text = text);
+    });
+
     protected override void OnEnabled() => RegisterChangeHandler();
 
     protected override void OnDisabled() => ClearChangeHandler();

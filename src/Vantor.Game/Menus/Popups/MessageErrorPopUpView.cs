@@ -1,4 +1,5 @@
 using Vantor.Game.Runtime;
+using Vantor.Localization;
 using Vantor.Scripts.UI;
 
 namespace Vantor.Menus;
@@ -28,8 +29,8 @@ public sealed class MessageErrorPopUpView : Component
         if (_icon.IsAlive() && _infoSprite is not null && _errorSprite is not null)
             _icon.Sprite = message.IsError ? _errorSprite : _infoSprite;
         if (_ring.IsAlive()) _ring.Lit = message.IsError ? 1 : 0;
-        _title.Text = message.Title;
-        _message.Text = message.Message;
+        PageTexts.Show(_title, message.Title);
+        PageTexts.Show(_message, message.Message);
 
         _buttonLayoutGroup.Object.SetActive(message.Buttons.Length > 0);
         foreach (var button in _buttons) button.Object.SetActive(false);
@@ -46,7 +47,7 @@ public sealed class MessageErrorPopUpView : Component
         button.Object.Name = data.Text;
         button.Clicked.RemoveAll();
         if (data.OnButtonPressed is { } action) button.Clicked.Add(action);
-        if (button.GetInChildren<Label>(includeInactive: true) is { } label) label.Text = data.Text;
+        if (button.GetInChildren<Label>(includeInactive: true) is { } label) PageTexts.Show(label, data.Text);
         button.IsFirst = data.IsImportant;
         if (button.Get<ErrorMessagePopUpButtonState>() is { } look) look.IsImportant = data.IsImportant;
         button.Object.SetActive(true);

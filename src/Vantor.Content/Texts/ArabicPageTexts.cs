@@ -1,0 +1,140 @@
+using Vantor.Engine;
+using Vantor.Localization;
+
+namespace Vantor.Content;
+
+/// <summary>What pages are built with, in Arabic. A text that pages no longer have can go; one that is missing shows in English.</summary>
+internal static class ArabicPageTexts
+{
+    public static StringTable All => new(LocalizationConstants.PAGES_TABLE_REF)
+    {
+        // ---- menu ----
+        ["Train"] = "تدرّب",
+        ["Choose a skill"] = "اختر مهارة",
+        ["Training"] = "التدريب",
+        ["1 mode"] = "نمط واحد",
+        ["Locked"] = "مقفل",
+        ["Loading"] = "جارٍ التحميل",
+        ["Play"] = "العب",
+        ["Play again"] = "العب مجددًا",
+        ["All modes"] = "كل الأنماط",
+
+        // ---- pause ----
+        ["Paused"] = "متوقف مؤقتًا",
+        ["Continue"] = "متابعة",
+        ["Restart"] = "إعادة البدء",
+        ["Exit"] = "خروج",
+
+        // ---- popups ----
+        ["Close"] = "إغلاق",
+        ["Cancel"] = "إلغاء",
+        ["Okay"] = "حسنًا",
+        ["Override"] = "استبدال",
+        ["Try again"] = "حاول مجددًا",
+        ["No connection"] = "لا يوجد اتصال",
+        ["Battles and the leaderboard need the internet.\nTraining works without it, and your scores are kept."] =
+            "تحتاج المعارك ولوحة الصدارة إلى الإنترنت.\nيعمل التدريب بدونه، وتبقى نتائجك محفوظة.",
+        ["Reset these settings?"] = "إعادة ضبط هذه الإعدادات؟",
+        ["Everything on this tab goes back to how it came."] = "يعود كل ما في هذه الصفحة إلى حالته الأولى.",
+        ["Keep them"] = "إبقاؤها",
+
+        // ---- settings ----
+        ["Settings"] = "الإعدادات",
+        ["Reset"] = "إعادة الضبط",
+        ["Aim"] = "التصويب",
+        ["Crosshair"] = "علامة التصويب",
+        ["General"] = "عام",
+        ["Keys"] = "المفاتيح",
+        ["Gamepad"] = "يد التحكم",
+        ["On"] = "نعم",
+        ["Off"] = "لا",
+
+        ["Look speed"] = "سرعة النظر",
+        ["Look speed down the sights"] = "سرعة النظر عبر المنظار",
+        ["Field of view"] = "مجال الرؤية",
+        ["Can be changed in the menu"] = "يمكن تغييره من القائمة",
+        ["Press once to aim down the sights"] = "ضغطة واحدة للتصويب عبر المنظار",
+        ["Fire by aiming"] = "إطلاق النار عند التصويب",
+        ["Recoil"] = "الارتداد",
+        ["Weapon"] = "السلاح",
+        ["Shown"] = "ظاهر",
+        ["Only its rounds"] = "الطلقات فقط",
+        ["Hidden"] = "مخفي",
+
+        ["Dot"] = "نقطة",
+        ["Cross"] = "صليب",
+        ["Circle"] = "دائرة",
+        ["Show the dot"] = "إظهار النقطة",
+        ["Show the cross"] = "إظهار الصليب",
+        ["Show the circle"] = "إظهار الدائرة",
+        ["Opacity"] = "العتامة",
+        ["Size"] = "الحجم",
+        ["Line width"] = "سماكة الخط",
+        ["Inner end"] = "الطرف الداخلي",
+        ["Outer end"] = "الطرف الخارجي",
+        ["Keep while aiming down sights"] = "إبقاؤها عند النظر عبر المنظار",
+        ["Hit markers"] = "علامات الإصابة",
+        ["Hits and misses"] = "الإصابات والأخطاء",
+        ["None"] = "بدون",
+        ["Hits only"] = "الإصابات فقط",
+        ["Misses only"] = "الأخطاء فقط",
+        ["Actual size"] = "الحجم الفعلي",
+        ["Colour"] = "اللون",
+
+        ["Volume"] = "مستوى الصوت",
+        ["Weapons"] = "الأسلحة",
+        ["Hits"] = "الإصابات",
+        ["Kills"] = "الإسقاط",
+        ["Targets"] = "الأهداف",
+        ["Menus"] = "القوائم",
+        ["Language"] = "اللغة",
+        ["Graphics"] = "الرسوميات",
+        ["Low"] = "منخفضة",
+        ["Medium"] = "متوسطة",
+        ["High"] = "عالية",
+        ["Frame rate"] = "معدل الإطارات",
+        ["As high as possible"] = "أعلى ما يمكن",
+        ["As the display"] = "كمعدل الشاشة",
+        ["60 at most"] = "60 كحد أقصى",
+        ["Show the frame rate"] = "إظهار معدل الإطارات",
+        ["Marks where shots missed"] = "علامات مواضع الطلقات الخاطئة",
+
+        ["Walk ahead"] = "المشي إلى الأمام",
+        ["Walk back"] = "المشي إلى الخلف",
+        ["Walk left"] = "المشي يسارًا",
+        ["Walk right"] = "المشي يمينًا",
+        ["Walk"] = "المشي",
+        ["Look"] = "النظر",
+        ["Sprint"] = "الركض",
+        ["Crouch"] = "الانحناء",
+        ["Jump"] = "القفز",
+        ["Fire"] = "إطلاق النار",
+        ["Second fire"] = "إطلاق النار الثاني",
+        ["Reload"] = "إعادة التلقيم",
+        ["Next weapon"] = "السلاح التالي",
+        ["Pause"] = "إيقاف مؤقت",
+        ["Invert the mouse"] = "عكس الفأرة",
+        ["Press a button"] = "اضغط زرًا",
+
+        ["None connected"] = "لا توجد يد متصلة",
+        ["Look speed sideways"] = "سرعة النظر أفقيًا",
+        ["Look speed up and down"] = "سرعة النظر عموديًا",
+        ["Sideways while aiming"] = "أفقيًا عند التصويب",
+        ["Up and down while aiming"] = "عموديًا عند التصويب",
+        ["Dead zone"] = "المنطقة الميتة",
+        ["Swap up and down"] = "عكس الأعلى والأسفل",
+        ["Turn the view by turning the gamepad"] = "تحريك النظر بإمالة يد التحكم",
+        ["Turning works"] = "تعمل الإمالة",
+        ["Always"] = "دائمًا",
+        ["Not down the sights"] = "دون المنظار",
+        ["Only down the sights"] = "عبر المنظار فقط",
+        ["Turning speed"] = "سرعة الإمالة",
+        ["Turning speed while aiming"] = "سرعة الإمالة عند التصويب",
+
+        // ---- touch controls ----
+        ["Touch controls"] = "أزرار اللمس",
+        ["Drag a control to its place. Tap it to change its size."] = "اسحب الزر إلى مكانه، والمسه لتغيير حجمه.",
+        ["Done"] = "تم",
+        ["Switch hands"] = "تبديل اليدين",
+    };
+}

@@ -1,0 +1,59 @@
+namespace Vantor.Localization;
+
+/// <summary>
+/// Pages are built with plain English texts. Where a scene holds this, they show in the player's language: each text is
+/// the name of its own entry.
+/// </summary>
+public sealed class PageTexts : Component
+{
+    /// <summary>The text in the player's language, ready for a label that draws from left to right.</summary>
+    public static string Translate(string text)
+    {
+        if (!Has(text)) return text;
+        var translated = Of(text).Text;
+        return LocalizationUtils.ContainsArabicCharacters(translated) ? ArabicShaping.Shape(translated) : translated;
+    }
+
+    /// <summary>Shows a text that is decided while the game runs.</summary>
+    public static void Show(Label label, string text)
+    {
+        if (Has(text)) (label.Get<LocalizeMultiLangStringEvent>() ?? LocalizeMultiLangStringEvent.Add(label, Of(text))).Show(Of(text));
+        else if (label.Get<LocalizeMultiLangStringEvent>() is { } texts) texts.Show(null, text);
+        else label.Text = text;
+    }
+
+    protected override void OnPostProcessScene()
+    {
+        foreach (var root in Object.Scene.Roots)
+        {
+            foreach (var dropdown in root.GetAllInChildren<Dropdown>(includeInactive: true))
+                dropdown.Object.Add<TranslatedOptions>();
+            foreach (var label in root.GetAllInChildren<Label>(includeInactive: true))
+                if (Has(label.Text) && label.Get<LocalizeMultiLangStringEvent>() is null && label.GetInParents<Dropdown>(includeInactive: true) is null)
+                    LocalizeMultiLangStringEvent.Add(label, Of(label.Text));
+        }
+    }
+
+    private static bool Has(string text) => text.Length > 0 && Of(text).Exists;
+
+    private static LocalizedString Of(string text) => new(LocalizationConstants.PAGES_TABLE_REF, text);
+}
+
+/// <summary>Translates the choices of a dropdown.</summary>
+public sealed class TranslatedOptions : Component
+{
+    private IReadOnlyList<DropdownOption> _english = [];
+
+    protected override void OnCreated() => _english = Get<Dropdown>()!.Options;
+
+    protected override void OnEnabled()
+    {
+        Locales.Changed.Add(Show);
+        Show(Locales.Selected);
+    }
+
+    protected override void OnDisabled() => Locales.Changed.Remove(Show);
+
+    private void Show(Locale locale) =>
+        Get<Dropdown>()!.Options = [.. _english.Select(static option => option with { Text = PageTexts.Translate(option.Text) })];
+}

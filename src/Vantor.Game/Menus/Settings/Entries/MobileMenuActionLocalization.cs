@@ -1,0 +1,21 @@
+using Vantor.Localization;
+
+namespace Vantor.Menus;
+
+/// <summary>The language of all texts, by its place in the list of languages.</summary>
+public sealed class MobileMenuActionLocalization : DropdownEntry
+{
+    // Until the player chooses, it is the device's language.
+    protected override int Stored => Math.Max(Locales.All.ToList().IndexOf(Locales.Selected), 0);
+    protected override int Default => 0;
+
+    public void SetLocalization(int value)
+    {
+        _widget.Value = value;
+        if (value == Stored) return;
+        Preferences.SetInt("selected_localization", value);
+        LocalizationUtils.LocaleSelected(value);
+    }
+
+    protected override void Set(int value) => SetLocalization(value);
+}

@@ -1,0 +1,47 @@
+using Vantor.Engine;
+using Vantor.Localization;
+
+namespace Vantor.Content.Tests;
+
+public sealed class LanguageTests
+{
+    [Fact]
+    public void Pages_built_in_English_follow_the_language_and_come_back()
+    {
+        using var run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, Language = "en" });
+        Scenes.Load(0);
+        for (var i = 0; i < 15; i++) run.Frame();
+        Assert.NotNull(run.Interface.FindByText("Settings"));
+
+        LocalizationUtils.LocaleSelected(1);
+        run.Frame();
+        Assert.Null(run.Interface.FindByText("Settings"));
+        Assert.NotNull(run.Interface.FindByText(ArabicShaping.Shape("الإعدادات")));
+
+        LocalizationUtils.LocaleSelected(0);
+        run.Frame();
+        Assert.NotNull(run.Interface.FindByText("Settings"));
+    }
+
+    /// <summary>A text that a page no longer has, or spells otherwise, would go on being translated for nobody.</summary>
+    [Fact]
+    public void Every_translated_text_stands_on_a_page()
+    {
+        using var run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, Language = "en" });
+        var texts = new HashSet<string>();
+        foreach (var level in new[] { "S_Landing_Mobile_New", "S_Flicking" })
+        {
+            Scenes.Load(level);
+            run.Frame();
+            run.Frame();
+            texts.UnionWith(Scenes.FindAll<Label>(includeInactive: true).Select(label => label.Text));
+            texts.UnionWith(Scenes.FindAll<Dropdown>(includeInactive: true).SelectMany(dropdown => dropdown.Options).Select(option => option.Text));
+        }
+        Assert.Equal([], ArabicPageTexts.All.Keys.Except(texts).Except(_saidInMessages));
+    }
+
+    private static readonly string[] _saidInMessages =
+    [
+        "Okay", "Override", "Cancel", "Reset these settings?", "Everything on this tab goes back to how it came.", "Keep them",
+    ];
+}
