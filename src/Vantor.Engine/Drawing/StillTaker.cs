@@ -61,12 +61,23 @@ sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, string? fold
         world.DrawCameras(null, target.Buffer, finest);
         target.Resolve();
         var picture = PictureFile.Read(gl, target.Resolved);
-        if (FileOf(still) is { } file)
+        Keep(still, picture);
+        return picture;
+    }
+
+    void Keep(LevelStill still, SKImage picture)
+    {
+        if (FileOf(still) is not { } file) return;
+        try
         {
+            Directory.CreateDirectory(folder!);
             foreach (var old in Directory.EnumerateFiles(folder!, $"{NameOf(still)} *.png")) File.Delete(old);
             PictureFile.Save(picture, file);
         }
-        return picture;
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Once("stills", $"StillTaker >> Stills can't be kept in {folder}: {error.Message}");
+        }
     }
 
     static string NameOf(LevelStill still) => $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}";

@@ -6,13 +6,20 @@ namespace Vantor.Engine.Tests;
 [Collection("Window")] // a process has one at a time
 public sealed class DisplayTests
 {
-    [Fact]
-    public void A_frame_shows_what_the_camera_sees_nearest_first()
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 1)]
+    [InlineData(2, 1)]
+    [InlineData(2, 0.5f)]
+    [InlineData(3, 1)]
+    [InlineData(3, 0.5f)]
+    public void A_frame_shows_what_the_camera_sees_nearest_first(int quality, float resolution)
     {
         using var window = Window.Open(new WindowOptions(320, 180, IsOffscreen: true));
-        using var display = new Display(window);
+        using var display = new Display(window) { IsSoftware = false };
         using var run = new Run();
         run.Install(new Drawing(display));
+        (Screen.QualityLevel, Screen.ResolutionFactor) = (quality, resolution);
         Add<BallRenderer>(new(0, 0, 5), new(1), Color.Red);
         Add<BallRenderer>(new(0, 0, 9), new(4), Color.Blue);
         var wall = Add<MeshRenderer>(new(-4, 0, 7), new(2), Color.Green);

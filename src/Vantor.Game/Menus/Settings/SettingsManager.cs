@@ -19,7 +19,7 @@ public sealed class SettingsManager : Component
     {
         if (!GetPlatformSpecificQualityLevel(level, out var name))
             throw new ArgumentOutOfRangeException(nameof(level), $"Undefined quality level {level}!");
-        Screen.QualityLevel = QualityNameToInt(name);
+        SettingsUtils.LoadQualityAndResolution(QualityNameToInt(name));
     }
 
     /// <summary>What a choice is called among the engine's levels; false for a choice there isn't.</summary>
