@@ -1,32 +1,21 @@
 using Vantor.Engine;
-using Vantor.Places;
 using Vantor.Player;
+using static Vantor.Player.MobileControllerConfig;
 
 namespace Vantor.Gallery;
 
-/// <summary>The range with the page on which players arrange their touch controls; "Gallery touch/tap" shows the other layout.</summary>
+/// <summary>The page on which players arrange their touch controls; "Gallery touch/tap" shows the other layout.</summary>
 sealed class TouchLevel : Level
 {
     public override string Name => "Gallery touch";
 
-    protected override void Build(SceneBuilder scene)
-    {
-        RangeHall.Add(scene);
-        scene.Add("Eye", eye =>
-        {
-            eye.Tag = "MainCamera";
-            eye.Transform.Position = new(0, 1.65f, 0);
-            eye.Add<Camera>();
-        });
-        var isTap = scene.Variant == "tap";
-        scene.Add<OpenTouchLayout>("Opener", opener =>
-            opener._layout = isTap ? MobileControllerConfig.ContollerConfigs.TapToShoot : MobileControllerConfig.ContollerConfigs.SplitScreen);
-    }
+    protected override void Build(SceneBuilder scene) => scene.Add<OpenTouchLayout>("Opener", opener =>
+        opener._layout = scene.Variant == "tap" ? ContollerConfigs.TapToShoot : ContollerConfigs.SplitScreen);
 }
 
 sealed class OpenTouchLayout : Component
 {
-    [Authored] internal MobileControllerConfig.ContollerConfigs _layout;
+    [Authored] internal ContollerConfigs _layout;
 
     protected override void OnStarted()
     {

@@ -12,9 +12,8 @@ static class TouchLayoutPage
     /// <summary>Adds the page, switched off. Switching its object on begins the arranging, switching it off saves.</summary>
     public static MobileControllerCustomize Add(SceneObject parent)
     {
-        var page = parent.Canvas("Touch layout", Order).Frame("Touch layout page").Hidden();
+        var page = parent.Canvas("Touch layout", Order).Page("Touch layout page").Hidden();
         page.Rect.IsModal = true;
-        page.Picture(Palette.Page.WithAlpha(0.86f)).Named("Background").Rect.FillsWindow = true;
         var areas = page.Child("Areas");
         areas.FillsWindow = true;
         var square = page.Picture(Color.Clear, radius: 12).Centre().Named("Joystick square");
