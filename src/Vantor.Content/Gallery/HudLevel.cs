@@ -19,6 +19,7 @@ sealed class HudLevel : Level
         GalleryEye.Add(scene, new(0, 1.65f, 0), new(0, 0.02f, 1));
         scene.AddMenuController();
         SessionHud.Add(scene);
+        LessonHud.AddDirections(scene);
         scene.Add<HudSample>("Sample");
     }
 
@@ -26,6 +27,7 @@ sealed class HudLevel : Level
     sealed class HudSample : Component
     {
         private float _score = 143000;
+        private UIDirectionIndicator _lesson = null!;
 
         protected override void OnStarted()
         {
@@ -39,6 +41,7 @@ sealed class HudLevel : Level
             var instructions = Scenes.Find<InstructionsUI>()!;
             (instructions.Title, instructions.SubTitle) = ("Sphere clash", "Hit 20 spheres. Each one counts more, the sooner you hit it.");
             var directions = Scenes.Find<HitIndicatorUI>()!;
+            _lesson = Scenes.Find<UIDirectionIndicator>()!;
             StartStep(Play(statistics, Scenes.Find<CountdownUI>()!, Scenes.Find<HitMarkerUI>()!, directions));
         }
 
@@ -50,6 +53,8 @@ sealed class HudLevel : Level
                 yield return Wait.Seconds(1.5f);
                 statistics.UpdateStat("score", _score += 9400, instantUpdate: false);
                 marker.DisplayHit(crit: round % 2 == 1);
+                _lesson.ToggleDirectionIndicator(round % 2 == 0 ? Utils.Direction.LEFT : Utils.Direction.RIGHT);
+                _lesson.ToggleScoreDisplay(92 - round * 30);
                 directions.DisplayHit((HitIndicatorUI.HitDirection)(round % 8));
                 yield return Wait.Seconds(2);
                 if (round == 2) MenuController.Instance!.PushPopupElement(UIElementID.GameOverScreen);

@@ -44,7 +44,7 @@ sealed class PracticeLevel : Level
             targets._places = [new(-3, 2.35f, 13), new(1.15f, 1.35f, 10.5f), new(3.4f, 3, 16)];
         });
 
-        SessionHud.AddCombo(scene);
+        LessonHud.AddCombo(scene);
         var session = scene.AddSession<ValorantAcademyGameController>(session =>
         {
             session._gameModeSubTitleOverride = "Hit 20 spheres within a minute. Pace and accuracy count alike.";

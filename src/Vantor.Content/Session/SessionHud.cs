@@ -15,13 +15,6 @@ static class SessionHud
     private const float PlateHeight = 72;
     private const float CellWidth = 156;
 
-    private static readonly Asset<AnimationGraph> _comboMotion = new(() => new AnimationGraph()
-        .Add("Idle", new Clip(0.01f).Move(Channel.Opacity, (0, 0)))
-        .Add("Begun", new Clip(0.18f).Move(Channel.Opacity, (0, 0), (0.06f, 1)).Move(Channel.Scale, (0, 1.4f), (0.18f, 1)))
-        .Add("Grown", new Clip(0.18f).Move(Channel.Opacity, (0, 1)).Move(Channel.Scale, (0, 1.25f), (0.18f, 1)))
-        .Add("Ended", new Clip(0.6f).Move(Channel.Scale, (0, 1)).Move("", Channel.Opacity, Easing.InOut, (0, 1), (0.3f, 1), (0.6f, 0)))
-        .On("Start", to: "Begun").On("Add", to: "Grown").On("Stop", to: "Ended"));
-
     public static void Add(SceneBuilder scene)
     {
         var hud = scene.Canvas("HUD");
@@ -116,22 +109,6 @@ static class SessionHud
             i._container = panel.Rect;
             (i._instructionsTitleLocalizer, i._instructionsSubTitleLocalizer) = (title.Live(), about.Live());
         });
-    }
-
-    /// <summary>Counts kills in a row, for levels that reward them.</summary>
-    public static ComboTracker AddCombo(SceneBuilder scene)
-    {
-        var count = scene.Canvas("Combo").Label("", Styles.Large with { Weight = FontWeight.Bold }).Centre(36, 26).Named("Count");
-        count.Rect.Pivot = new Vector2(0, 0.5f);
-        count.HasShadow = true;
-        count.HudElement(UIElementID.ComboDisplay);
-        var tracker = scene.Add<ComboTracker>("Combo tracker");
-        var animator = count.Object.Add<Animator>(a => a.Graph = _comboMotion);
-        count.Object.Add<ComboDisplay>(display =>
-        {
-            (display._comboTracker, display._countText, display._animator) = (tracker, count, animator);
-        });
-        return tracker;
     }
 
     private static void AddFrameRate(Canvas hud)

@@ -10,7 +10,6 @@ public sealed class HitIndicatorUI : Component
     [Authored] internal List<ImageFlasher> hitIndicators = []; // in the order of the directions
     [Authored] internal string _playerTag = "Player";
     [Authored] internal Camera? _displayCamera;
-    private Vector2 _indicatorCenter;
 
     public enum HitDirection
     {
@@ -37,11 +36,14 @@ public sealed class HitIndicatorUI : Component
         var levelWay = new Vector2(way.X, way.Z);
         var direction = new Vector2(Vector2.Dot(levelWay, right), Vector2.Dot(levelWay, ahead));
 
+        // Asked anew each time, for the window may have changed.
+        var center = Vector2.Zero;
+        foreach (var indicator in hitIndicators) center += indicator.Img.Rect.ScreenPosition / hitIndicators.Count;
         var best = hitIndicators[0];
         var bestMatch = float.NegativeInfinity;
         foreach (var indicator in hitIndicators)
         {
-            var match = Vector2.Dot(direction, Vector2.Normalize(indicator.Img.Rect.ScreenPosition - _indicatorCenter));
+            var match = Vector2.Dot(direction, Vector2.Normalize(indicator.Img.Rect.ScreenPosition - center));
             if (match <= bestMatch) continue;
             (best, bestMatch) = (indicator, match);
         }
@@ -65,11 +67,6 @@ public sealed class HitIndicatorUI : Component
     {
         Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnHit);
         Bus.Listen<int>(EventNames.DISPLAY_FULLSCREEN_DAMAGE, this, _ => DisplayHit());
-    }
-
-    protected override void OnStarted()
-    {
-        foreach (var indicator in hitIndicators) _indicatorCenter += indicator.Img.Rect.ScreenPosition / hitIndicators.Count;
     }
 
     private void OnHit(DamageInfo damage)

@@ -165,12 +165,13 @@ public sealed class StatsHolder : Component
     {
         var settings = _statsSettings;
         settings.SetValueTextFormat();
-        var showsIcon = settings is { HasValue: false, IsWaiting: false, UseOverrideIcon: true };
+        var hasValue = settings is { HasValue: true, Value: >= 0 };
+        var showsIcon = !hasValue && settings is { IsWaiting: false, UseOverrideIcon: true };
         var showsText = !settings.IsWaiting && !showsIcon;
         Switch(_spinner, settings.IsWaiting);
         Switch(_overrideIcon, showsIcon);
         Switch(_valueText, showsText);
-        Switch(_suffixText, showsText && settings is { HasValue: true, Value: >= 0, UseSuffix: true });
+        Switch(_suffixText, showsText && hasValue && settings.UseSuffix);
         if (_suffixText.IsAlive()) _suffixText.SetText(settings.SuffixString.AsSpan().TrimStart());
         ShowValue();
     }

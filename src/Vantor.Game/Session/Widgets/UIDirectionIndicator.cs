@@ -1,0 +1,120 @@
+namespace Vantor.Session;
+
+/// <summary>
+/// Tells which way a target went and how well the player followed: an arrow, a title, a score in percent and a mode. Each
+/// shows for a while and fades.
+/// </summary>
+public sealed class UIDirectionIndicator : Component
+{
+    private static readonly Color _orange = new(1, 0.4937292f, 0);
+    private static readonly Color _yellow = new(1, 0.9215686f, 0.0156863f);
+
+    [Authored] internal Graphic _leftCanvas = null!;
+    [Authored] internal Graphic _rightCanvas = null!;
+    [Authored] internal Label _titleCanvas = null!;
+    [Authored] internal Label _scoreCanvas = null!;
+    [Authored] internal Label _modeCanvas = null!;
+    [Authored] internal float _arrowFadeTime = 0.5f;
+    [Authored] internal float _titleFadeTime = 0.5f;
+    [Authored] internal float _scoreFadeTime = 0.5f;
+    [Authored] internal float _modeFadeTime = 0.5f;
+    private readonly Notice _arrow = new(), _title = new(), _score = new(), _mode = new();
+    private Color _initColor;
+    private Vector2 _initPosModeCanvas;
+
+    // Seconds until each of them begins to fade; 0 keeps it until another takes its place.
+    [field: Authored] public float ArrowDisplayTime { get; set; } = 1;
+    [field: Authored] public float TitleDisplayTime { get; set; } = 1;
+    [field: Authored] public float ScoreDisplayTime { get; set; } = 1;
+    [field: Authored] public float ModeDisplayTime { get; set; } = 1;
+
+    /// <summary>Shows the arrow to the left or right; any other direction hides both.</summary>
+    public void ToggleDirectionIndicator(Utils.Direction direction)
+    {
+        _arrow.Hide();
+        var arrow = direction switch
+        {
+            Utils.Direction.LEFT => _leftCanvas,
+            Utils.Direction.RIGHT => _rightCanvas,
+            _ => null,
+        };
+        if (arrow.IsAlive()) _arrow.Show(arrow, _initColor);
+    }
+
+    public void ToggleScoreDisplay(int percent)
+    {
+        _scoreCanvas.Text = $"{percent}%";
+        _score.Show(_scoreCanvas, percent switch
+        {
+            <= 25 => new Color(1, 0, 0),
+            <= 50 => _orange,
+            <= 75 => _yellow,
+            _ => new Color(0, 1, 0),
+        });
+    }
+
+    public void ToggleTitleDisplay(string text)
+    {
+        _titleCanvas.Text = text;
+        _title.Show(_titleCanvas, Color.White);
+        PlaceMode();
+    }
+
+    public void ToggleModeDisplay(string text)
+    {
+        _modeCanvas.Text = text;
+        _mode.Show(_modeCanvas, Color.White);
+        PlaceMode();
+    }
+
+    protected override void OnCreated()
+    {
+        _initColor = _leftCanvas.Color;
+        _initPosModeCanvas = _modeCanvas.Rect.Offset;
+        foreach (var piece in (ReadOnlySpan<Graphic>)[_leftCanvas, _rightCanvas, _titleCanvas, _scoreCanvas, _modeCanvas]) piece.Object.SetActive(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        _score.Update(ScoreDisplayTime, _scoreFadeTime);
+        _title.Update(TitleDisplayTime, _titleFadeTime);
+        _mode.Update(ModeDisplayTime, _modeFadeTime);
+        _arrow.Update(ArrowDisplayTime, _arrowFadeTime);
+    }
+
+    /// <summary>Without a title the mode takes its place.</summary>
+    private void PlaceMode() => _modeCanvas.Rect.Offset = _titleCanvas.Object.ActiveSelf ? _initPosModeCanvas : _titleCanvas.Rect.Offset;
+
+    /// <summary>One piece that shows for a while.</summary>
+    private sealed class Notice
+    {
+        private const float Tolerance = 0.05f;
+
+        private Graphic? _shown;
+        private float _time;
+
+        public void Show(Graphic piece, Color color)
+        {
+            _shown = piece;
+            _time = 0;
+            piece.Color = color;
+            piece.Object.SetActive(true);
+        }
+
+        public void Hide()
+        {
+            if (_shown.IsAlive()) _shown.Object.SetActive(false);
+            _shown = null;
+        }
+
+        public void Update(float displayTime, float fadeTime)
+        {
+            if (displayTime == 0 || !_shown.IsAlive()) return;
+            _time += Time.Delta;
+            if (_time < displayTime) return;
+            // It nears nothing ever more slowly, so it lasts somewhat longer than the fade time.
+            _shown.Color = _shown.Color.WithAlpha(_shown.Color.A * (1 - MathF.Min(1, Time.Delta / fadeTime)));
+            if (_shown.Color.A <= Tolerance) Hide();
+        }
+    }
+}
