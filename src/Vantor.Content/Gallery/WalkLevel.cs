@@ -30,7 +30,7 @@ sealed class WalkLevel : Level
     {
         Parameters = new RequestParameters
         {
-            weapons = [WeaponRecords.Rifle(), WeaponRecords.Pistol(), WeaponRecords.Shotgun(), WeaponRecords.Beam()],
+            weapons = [WeaponRecords.Rifle(), WeaponRecords.Pistol(), WeaponRecords.Shotgun(), WeaponRecords.Beam(), WeaponRecords.Marksman()],
             levelInfo = new LevelInfo { scene = "Gallery walk", showTargetPositionIndicator = true },
         },
     });

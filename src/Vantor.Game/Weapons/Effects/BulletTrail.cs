@@ -75,8 +75,11 @@ public class BulletTrailRenderer : Component
     public virtual void SpawnTrail(AimTrailInfo? shot)
     {
         if (shot is null || _bulletTrailPool is not { } pool) return;
+        var hands = GetInParents<Camera>();
+        // Through a scope the streak would run along the line of sight and hide the target.
+        if (hands.IsAlive() && !hands.Enabled) return;
         var (muzzle, end) = (Transform.Position, FindEnd(shot));
-        if (Camera.Main is { } eye && GetInParents<Camera>() is { } hands) muzzle = eye.FindSameSpot(muzzle, hands);
+        if (Camera.Main is { } eye && hands.IsAlive()) muzzle = eye.FindSameSpot(muzzle, hands);
         var trail = pool.Get(muzzle);
         trail.Pool = pool;
         trail.Transform.Forward = end - muzzle;
