@@ -11,16 +11,16 @@ public sealed class LanguageTests
         using var run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, Language = "en" });
         Scenes.Load(0);
         for (var i = 0; i < 15; i++) run.Frame();
-        Assert.NotNull(run.Interface.FindByText("Settings"));
+        Assert.NotNull(run.Interface.FindByText("Choose a skill"));
 
         LocalizationUtils.LocaleSelected(1);
         run.Frame();
-        Assert.Null(run.Interface.FindByText("Settings"));
-        Assert.NotNull(run.Interface.FindByText(ArabicShaping.Shape("الإعدادات")));
+        Assert.Null(run.Interface.FindByText("Choose a skill"));
+        Assert.NotNull(run.Interface.FindByText(ArabicShaping.Shape("اختر مهارة")));
 
         LocalizationUtils.LocaleSelected(0);
         run.Frame();
-        Assert.NotNull(run.Interface.FindByText("Settings"));
+        Assert.NotNull(run.Interface.FindByText("Choose a skill"));
     }
 
     /// <summary>A text that a page no longer has, or spells otherwise, would go on being translated for nobody.</summary>
