@@ -14,6 +14,10 @@ public static class Motions
         .Move(Channel.Scale, (0, 0.96f), (0.18f, 1)))
         .On("Opening", to: "Opening"));
 
+    /// <summary>For what only shows when something takes its time.</summary>
+    public static readonly Asset<AnimationGraph> Late = new(() => new AnimationGraph().Add("Opening", new Clip(0.35f)
+        .Move(Channel.Opacity, (0, 0), (0.2f, 0), (0.35f, 1))));
+
     /// <summary>The loading ring: the only thing that moves for ever.</summary>
     public static readonly Asset<AnimationGraph> Waiting = new(() => new AnimationGraph().Add("Turning",
         new Clip(1.2f, loops: true).Move("", Channel.Turn, Easing.Linear, (0, 0), (1.2f, 360))));
