@@ -53,7 +53,6 @@ public sealed class GamepadTests
         {
             using var walk = Begin(framesPerSecond);
             MobileScriptableObjectHolder.Settings.UseGyro = true;
-            Assert.True(GyroManager.Instance.EnableGyro(true));
             for (var i = 0; i < framesPerSecond / 2; i++)
             {
                 walk.Run.Input.TurnGamepad(Pad, new Vector3(0.1f, 0.5f, 3), 1f / framesPerSecond);

@@ -3,7 +3,7 @@ namespace Vantor.Player;
 /// <summary>Turns the view as the player turns the gamepad in their hands.</summary>
 public sealed class GyroManager : SingletonMono<GyroManager>, IInputs
 {
-    private bool _isWanted;
+    private bool _isWanted = true; // a run may begin with a level; the camera asks only if the player's settings say so
 
     public bool IsGyroSupported => GetGyroscope() is not null;
     public InputMaster.InputManagerType InputType => InputMaster.InputManagerType.None;
