@@ -169,19 +169,4 @@ public static class Surfaces
         for (var i = 0; i < step; i++) dots.Dot(size * 0.124f, Color.White);
         return ring;
     }
-
-    /// <summary>One figure of the HUD: the number first, its name below.</summary>
-    public static Label Figure(this Piece parent, string name, string unit = "", bool isMain = false)
-    {
-        var cell = parent.Column().Named(name);
-        cell.Align = Alignment.Center;
-        cell.Gather = Alignment.Center;
-        cell.Gap = 2;
-        var line = cell.Row(gap: 3);
-        line.Align = Alignment.Baseline;
-        var number = line.Label("", isMain ? Styles.MainFigure : Styles.Figure).Named("Value");
-        if (unit.Length > 0) line.Label(unit, Styles.Unit).Named("Unit");
-        cell.Label(name, Styles.Caption).Named("Title");
-        return number;
-    }
 }

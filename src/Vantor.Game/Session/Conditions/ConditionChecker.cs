@@ -13,6 +13,7 @@ public sealed class ConditionChecker : Component
     [Authored] internal Required _conditionsRequired;
     [Authored] internal int _customAmountRequired;
     [Authored] internal List<ConditionBase> _conditions = [];
+    private bool _hasStartedItself;
 
     public enum StartOn
     {
@@ -70,7 +71,9 @@ public sealed class ConditionChecker : Component
 
     private void StartAt(StartOn moment)
     {
-        if (moment != _startOn) return;
+        // It is enabled anew whenever its object is; the conditions begin once.
+        if (moment != _startOn || _hasStartedItself) return;
+        _hasStartedItself = true;
         Initialize();
         StartChecking();
     }
