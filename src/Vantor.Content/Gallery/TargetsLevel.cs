@@ -56,7 +56,7 @@ sealed class TargetsLevel : Level
     static void AddReturning(SceneBuilder scene, Target target, Vector3 place) => scene.Add<TargetReturn>(target.Object.Name, targets =>
         (targets._target, targets._places) = (target.Object, [place]));
 
-    /// <summary>A body as agents have it: with health, a copy that dissolves where it died, and a sound for every blow.</summary>
+    /// <summary>A body as agents have it: with health, pips that show it, a copy that dissolves where it died, and a sound for every blow.</summary>
     static void AddBody(SceneBuilder scene, string name, Vector3 place, Action<SceneObject> build)
     {
         var target = scene.Add(name, body =>
@@ -67,6 +67,8 @@ sealed class TargetsLevel : Level
             build(body);
             body.Add<Health>(health => health._maxHealth = 400);
             body.AddDamageable();
+            body.AddDeathCopy();
+            body.AddHealthPips(4, height: 1.35f);
             body.Add<Slider>(s => s._velocity = new(2.4f, 0));
         });
         scene.Add<Revival>(name + " revival", revival => revival._body = target);

@@ -22,10 +22,11 @@ static class CapsuleTemplates
         var top = model.Child("B_Top").Transform;
         var bottom = model.Child("B_Bottom").Transform;
         Transform[] joints = hasMiddle ? [top, bottom, model.Child("B_Middle").Transform] : [top, bottom];
-        model.Child("Skin").Add<MeshRenderer>(skin =>
+        var skin = model.Child("Skin").Add<MeshRenderer>(s =>
         {
-            (skin.Mesh, skin.Material, skin.Joints) = (mesh, material, joints);
-            skin.LocalBounds = new Bounds(default, new Vector3(4, 6, 4)); // no body is larger
+            (s.Mesh, s.Material, s.Joints) = (mesh, material, joints);
+            s.LocalBounds = new Bounds(default, new Vector3(4, 6, 4)); // no body is larger
         });
+        skin.Object.AddHitPulse(skin);
     }));
 }

@@ -53,6 +53,10 @@ static class TargetParts
         target._missParticle = item.AddBurst("Deflection", _burst with { Burst = 8 }, Color.Parse("#8FB4FF"));
     }
 
+    /// <summary>Lets the looks light up at once with a hit. It listens to a <see cref="Damageable"/> above it; others have to call it.</summary>
+    public static EmissivePulse AddHitPulse(this SceneObject item, Renderer looks) =>
+        item.Add<EmissivePulse>(p => (p._renderers, p._inTime, p._holdTime, p._outTime) = ([looks], 0, 0.03f, 0.12f));
+
     /// <summary>An effect that sleeps until it is called for.</summary>
     public static ParticleEffect AddBurst(this SceneObject item, string name, ParticleStyle style, Color color)
     {

@@ -33,13 +33,14 @@ static class TargetTemplates
         target._timeoutParticle = item.AddBurst("Ash", _ash, Color.Parse("#8C5A6A").WithAlpha(0.5f));
     }));
 
-    /// <summary>It takes several hits and lights up at each.</summary>
+    /// <summary>It takes three hits, lights up at each and shows how many are left.</summary>
     public static readonly Asset<Target> ToughSphere = new(() => Template.Make<Target>("Tough sphere", static (item, target) =>
     {
         item.AddSphere(target);
         target._health = item.Add<Health>(health => health._maxHealth = 300);
         target._getHealthFromDatabase = false;
-        var pulse = item.Add<EmissivePulse>(p => (p._renderers, p._inTime, p._holdTime, p._outTime) = ([target._renderer!], 0, 0.03f, 0.12f));
+        item.AddHealthPips(3, height: 0.8f);
+        var pulse = item.AddHitPulse(target._renderer!);
         target.OnHit.Bind(pulse, static p => p.OnTriggerPulse());
     }));
 
