@@ -159,6 +159,25 @@ public sealed class MainMenuTests : IDisposable
         Assert.Equal(Utils.Difficulties.Medium, Record.RunTimeMenuSelectedData.SelectedDifficulty);
     }
 
+    [Fact]
+    public void A_level_that_is_missing_leads_home_with_a_message_and_blocks_nothing()
+    {
+        using var menu = new MenuVisit(_folder);
+        menu.Run.Log.Written = static (_, _) => { };
+        var level = TrainingModes.All.Value.FlickingLevels[0].ParametersPreset[0].Parameters.levelInfo;
+        level.scene = "../S_Flicking";
+        OpenModes(menu);
+        menu.Click("Play");
+        Assert.Equal((ErrorMessage, MobileMenuHome), (MenuVisit.Shown, MenuController.Instance!.ActiveFullscreenElement!.ID));
+        Assert.Equal(0, Record.PlayStartedCounter);
+
+        level.scene = "S_Flicking";
+        menu.Press(Key.Escape);
+        OpenModes(menu);
+        menu.Click("Play");
+        Assert.Equal("S_Flicking", Scenes.Active.Name);
+    }
+
     private static void OpenModes(MenuVisit menu)
     {
         menu.Click("Train");

@@ -8,10 +8,12 @@ namespace Vantor.Content.Tests;
 /// <summary>The program from its start, with a hand on the mouse.</summary>
 internal sealed class MenuVisit : IDisposable
 {
-    public MenuVisit(string folder)
+    /// <param name="setup">Changes the records before the menu opens.</param>
+    public MenuVisit(string folder, Action? setup = null)
     {
         Run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder });
         Screen.Resize(1280, 720);
+        setup?.Invoke();
         Scenes.Load(0);
         Frames();
     }

@@ -1,0 +1,87 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Levels;
+using Vantor.Menus;
+using static Vantor.Foundation.Utils;
+using static Vantor.Menus.TrainingCard.TrainingCardState;
+
+namespace Vantor.Content.Tests;
+
+public sealed class TrainingPageTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void A_card_follows_the_gold_and_is_bought_once()
+    {
+        using var menu = Open(lockTime: 0);
+        Assert.Equal(Locked, Card(TrainingSkills.Tracking).State);
+        Assert.True(Says("Locked"));
+
+        Records.Player.Value.UpdateTotalCoins(400);
+        menu.Frames(1);
+        Assert.Equal(UnlockAble, Card(TrainingSkills.Tracking).State);
+        // Nobody sells anything yet; until the answer comes, nothing can be bought twice.
+        Card(TrainingSkills.Tracking).Buy();
+        Assert.Equal(Unlocking, Card(TrainingSkills.Tracking).State);
+        Card(TrainingSkills.Tracking).Buy();
+        menu.Frames(2);
+        Assert.Equal(UnlockAble, Card(TrainingSkills.Tracking).State);
+
+        menu.Click("Flicking");
+        Assert.Equal(UIElementID.MobileMenuModes, MenuVisit.Shown);
+    }
+
+    [Fact]
+    public void A_time_lock_counts_down_and_opens_also_while_nobody_looks()
+    {
+        using var menu = Open(lockTime: 5403);
+        Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).State);
+        Assert.True(Says("Opens in 01 h 30 min"));
+        menu.Frames(240);
+        Assert.True(Says("Opens in 01 h 29 min"));
+
+        menu.Press(Key.Escape);
+        Records.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-5402));
+        menu.Click("Train");
+        Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).State);
+        menu.Frames(60);
+        Assert.Equal(Unlocked, Card(TrainingSkills.Survival).State);
+
+        menu.Press(Key.Escape);
+        Records.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-5000));
+        menu.Click("Train");
+        Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).State);
+        menu.Press(Key.Escape);
+        Records.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-6000));
+        menu.Click("Train");
+        Assert.Equal(Unlocked, Card(TrainingSkills.Survival).State);
+    }
+
+    private static bool Says(string text) => Scenes.FindAll<Label>().Exists(label => label.Text == text);
+
+    private static TrainingCard Card(TrainingSkills skill) => Scenes.FindAll<TrainingCard>().Single(card => card.TrainingSkill == skill);
+
+    /// <summary>The page of a player who has the first skill only.</summary>
+    private MenuVisit Open(float lockTime)
+    {
+        var menu = new MenuVisit(_folder, () =>
+        {
+            var modes = TrainingModes.All.Value;
+            TrainingModes.All.Value = new MobileGamePresetsScriptableObject
+            {
+                SkillNames = modes.SkillNames, DifficultyNames = modes.DifficultyNames,
+                FlickingLevels = modes.FlickingLevels, TrackingLevels = modes.FlickingLevels, FunLevels = modes.FlickingLevels,
+            };
+            Records.Player.Value = new(TrainingModes.All, [new(0, TrainingSkills.Flicking)]) { TimeLockedModeLockTime = lockTime };
+            Records.Prices.Value = new(TrainingModes.All)
+            {
+                ModePrices = [new() { Name = "Tracking-spheres", Values = new() { [Difficulties.Easy] = 400 } }],
+            };
+        });
+        menu.Click("Train");
+        return menu;
+    }
+}
