@@ -21,8 +21,8 @@ static class Glove
             var along = Vector3.Normalize(to - from);
             var gap = start * 0.16f;
             hand.Of(GunFinishes.Glove);
-            if (i < last) hand.AddPeg(from + along * gap, to - along * gap, start, end, start * 0.16f);
-            else AddTip(hand, from + along * gap, to, start, end);
+            if (i < last) hand.AddPeg(from + along * gap, to - along * gap, start, end, start * 0.16f, end * 0.16f);
+            else hand.AddPeg(from + along * gap, to + along * end, start, end, start * 0.16f, end, steps: 6);
         }
 
         float RadiusAt(int joint) => Maths.Lerp(radius, tipRadius, joint / (last + 1f));
@@ -59,12 +59,5 @@ static class Glove
         }
         hand.AddForearm(new(-0.014f, -0.050f, -0.106f), new(-0.085f, -0.215f, -0.32f));
         hand.Place = outer;
-    }
-
-    static void AddTip(MeshBuilder hand, Vector3 from, Vector3 to, float radius, float tipRadius)
-    {
-        var along = Vector3.Normalize(to - from);
-        hand.AddPeg(from, from + along * (radius * 1.1f), radius, radius, radius * 0.16f);
-        hand.AddCapsule(from + along * (radius * 0.8f), to, radius * 0.99f, tipRadius, 16, 5);
     }
 }

@@ -28,6 +28,7 @@ static class HeldThings
             rifle.Transform.LocalPosition = new(0.140f, -0.200f, 0.255f);
             rifle.Transform.LocalEulerAngles = new(-2, -4.3f, 1.7f);
             rifle.Shows(RifleModel.Mesh, GunMaterials.Metal);
+            rifle.Child("Magazine").Shows(RifleModel.Magazine, GunMaterials.Metal);
             rifle.Child("Hand").Shows(RifleModel.Hand, GunMaterials.Metal);
             var sight = rifle.Child("Sight");
             sight.Transform.LocalPosition = RifleModel.Rail;

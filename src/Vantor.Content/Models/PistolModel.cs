@@ -57,9 +57,28 @@ static class PistolModel
         AddGuard(model);
         model.Of(GunFinishes.DullDark).AddOutline(Rounded(
             [new(-0.076f, -0.018f), new(-0.098f, -0.112f), new(-0.058f, -0.122f), new(-0.026f, -0.024f)], 0.009f), -0.0142f, 0.0142f, 0.005f);
+        return model.Build("Pistol", occlusionReach: 0.04f);
+    });
+
+    /// <summary>The way it takes out of the grip.</summary>
+    public static readonly Vector3 MagazineWay = new(0, -0.245f, -0.054f);
+
+    public static readonly Asset<Mesh> Magazine = new(() =>
+    {
+        var model = new MeshBuilder();
+        model.Of(GunFinishes.Steel).AddOutline(Rounded(
+            [new(-0.070f, -0.030f), new(-0.089f, -0.116f), new(-0.062f, -0.122f), new(-0.044f, -0.036f)], 0.002f), -0.0088f, 0.0088f, 0.0014f);
         model.Of(GunFinishes.Dark).AddOutline(Rounded(
             [new(-0.102f, -0.110f), new(-0.104f, -0.121f), new(-0.056f, -0.131f), new(-0.054f, -0.120f)], 0.003f), -0.0150f, 0.0150f, 0.002f);
-        return model.Build("Pistol", occlusionReach: 0.04f);
+        return model.Build("Pistol magazine", occlusionReach: 0.02f);
+    });
+
+    /// <summary>The hand that pushes the magazine in.</summary>
+    public static readonly Asset<Mesh> OtherHand = new(() =>
+    {
+        var model = new MeshBuilder();
+        model.AddSupportingHand(new(0, -0.122f, -0.036f), halfWidth: 0.013f);
+        return model.Build("Pistol's other hand", occlusionReach: 0.03f);
     });
 
     public static readonly Asset<Mesh> Hand = new(() =>

@@ -23,9 +23,23 @@ static class RifleModel
         AddReceiver(model);
         AddHandguard(model);
         AddBarrel(model);
-        AddMagazineAndStock(model);
+        AddStock(model);
         return model.Build("Rifle", occlusionReach: 0.05f);
     });
+
+    public static readonly Asset<Mesh> Magazine = new(() =>
+    {
+        var model = new MeshBuilder();
+        model.Of(GunFinishes.Dark).AddOutline(Rounded(
+            [new(0.098f, -0.030f), new(0.104f, -0.100f), new(0.122f, -0.172f), new(0.186f, -0.154f), new(0.168f, -0.090f), new(0.164f, -0.030f)], 0.006f),
+            -0.0135f, 0.0135f, 0.003f);
+        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
+            [new(0.116f, -0.160f), new(0.120f, -0.182f), new(0.194f, -0.160f), new(0.188f, -0.140f)], 0.004f), -0.0160f, 0.0160f, 0.003f);
+        return model.Build("Rifle magazine", occlusionReach: 0.03f);
+    });
+
+    /// <summary>The way it takes out of the rifle, and how far from its usual place the hand grips it.</summary>
+    public static readonly Vector3 MagazineWay = new(0, -0.27f, 0.05f), MagazineGrip = new(0, -0.170f, -0.250f);
 
     public static readonly Asset<Mesh> Hand = new(() =>
     {
@@ -105,13 +119,8 @@ static class RifleModel
             model.AddRod(new(0, 0.034f, 0.632f + rib * 0.018f), new(0, 0.034f, 0.640f + rib * 0.018f), 0.0146f, 0.0146f, 0.0012f);
     }
 
-    static void AddMagazineAndStock(MeshBuilder model)
+    static void AddStock(MeshBuilder model)
     {
-        model.Of(GunFinishes.Dark).AddOutline(Rounded(
-            [new(0.098f, -0.030f), new(0.104f, -0.100f), new(0.122f, -0.172f), new(0.186f, -0.154f), new(0.168f, -0.090f), new(0.164f, -0.030f)], 0.006f),
-            -0.0135f, 0.0135f, 0.003f);
-        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
-            [new(0.116f, -0.160f), new(0.120f, -0.182f), new(0.194f, -0.160f), new(0.188f, -0.140f)], 0.004f), -0.0160f, 0.0160f, 0.003f);
         model.Of(GunFinishes.DullDark).AddOutline(Rounded(
             [new(-0.028f, -0.010f), new(-0.066f, -0.120f), new(-0.028f, -0.128f), new(0.014f, -0.014f)], 0.010f), -0.0150f, 0.0150f, 0.006f);
         model.Of(GunFinishes.Steel).AddBox(new(0, -0.045f, 0.050f), new(0.012f, 0.0044f, 0.068f), 0.001f);

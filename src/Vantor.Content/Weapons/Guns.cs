@@ -12,10 +12,16 @@ static class Guns
     public static readonly Asset<SceneObject> Pistol = Make(WeaponRecords.Pistol(), gun =>
     {
         gun.InHand(new(0.130f, -0.116f, 0.43f), new(-1.5f, -2.2f, 0));
-        gun.Moves(new HandMotions { Kick = (0.014f, 3.6f), Rest = 0.16f, Slide = (0.026f, 0.018f, 0.065f), Reload = 1.2f });
+        gun.Moves(new HandMotions
+        {
+            Kick = (0.014f, 3.6f), Rest = 0.16f, Slide = (0.026f, 0.018f, 0.065f),
+            Reload = 1.2f, ChangePose = (-0.052f, 20, -34), Magazine = PistolModel.MagazineWay, Changer = ("Left Hand", default),
+        });
         gun.Part("Frame", PistolModel.Frame);
         gun.Part("Slide", PistolModel.Slide);
+        gun.Part("Magazine", PistolModel.Magazine);
         gun.Part("Hand", PistolModel.Hand);
+        gun.Part("Left Hand", PistolModel.OtherHand);
         gun.Takes(PistolModel.Rail);
         gun.IronSight(PistolModel.Sight);
         gun.Fires(PistolModel.Muzzle, Sounds.Pistol);
@@ -38,8 +44,13 @@ static class Guns
     public static readonly Asset<SceneObject> Rifle = Make(WeaponRecords.Rifle(), gun =>
     {
         gun.InHand(new(0.140f, -0.200f, 0.255f), new(-2, -4.3f, 1.7f));
-        gun.Moves(new HandMotions { Kick = (0.013f, 0.6f), Rest = 0.10f, Reload = 2 });
+        gun.Moves(new HandMotions
+        {
+            Kick = (0.013f, 0.6f), Rest = 0.10f,
+            Reload = 2, ChangePose = (-0.004f, 7, -26), Magazine = RifleModel.MagazineWay, Changer = ("Hand", RifleModel.MagazineGrip),
+        });
         gun.Part("Rifle", RifleModel.Mesh);
+        gun.Part("Magazine", RifleModel.Magazine);
         gun.Part("Hand", RifleModel.Hand);
         gun.Takes(RifleModel.Rail);
         gun.IronSight(RifleModel.Sight, RifleModel.IronSight);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantor.Engine;
 
 namespace Vantor.Weapons;
@@ -9,6 +10,8 @@ sealed record HandMotions
     static readonly Channel _down = new(0, static (item, value) => item.Transform.LocalPosition = item.Transform.LocalPosition with { Y = -value });
     static readonly Channel _rise = new(0, static (item, value) => item.Transform.LocalEulerAngles = item.Transform.LocalEulerAngles with { X = -value });
     static readonly Channel _roll = new(0, static (item, value) => item.Transform.LocalEulerAngles = item.Transform.LocalEulerAngles with { Z = value });
+
+    static readonly Channel _isThere = new(0, static (item, value) => item.SetActive(value > 0.5f));
 
     /// <summary>Metres back and degrees up that a shot moves the weapon.</summary>
     public (float Back, float Rise) Kick { get; init; }
@@ -24,6 +27,18 @@ sealed record HandMotions
 
     /// <summary>Seconds that a reload takes.</summary>
     public float Reload { get; init; }
+
+    /// <summary>How the weapon is held meanwhile: metres lower, degrees up and to the left.</summary>
+    public (float Lower, float Tilt, float Lean) ChangePose { get; init; } = (0.022f, 14, 26);
+
+    /// <summary>The way on which the part called "Magazine" leaves the weapon; none where no magazine is changed.</summary>
+    public Vector3 Magazine { get; init; }
+
+    /// <summary>
+    /// The hand that changes it, and where from its usual place the magazine is in its grip. A hand that is there already
+    /// comes only for the change.
+    /// </summary>
+    public (string Part, Vector3 Grip) Changer { get; init; }
 
     public AnimationGraph Graph() => new AnimationGraph()
         .Floats("FireTime", "ReloadTime")
@@ -53,15 +68,39 @@ sealed record HandMotions
         return fire;
     }
 
-    /// <summary>The weapon tilts inward and goes down to the other hand, jolts as the magazine goes in, and comes back.</summary>
+    /// <summary>
+    /// The weapon comes up and turns its well to the other hand, jolts as the new magazine goes in, and goes back.
+    /// </summary>
     Clip Change()
     {
-        var (start, inserted, end) = (Reload * 0.16f, Reload * 0.48f, Reload * 0.80f);
+        var (start, inserted, end) = (Reload * 0.16f, Reload * 0.50f, Reload * 0.80f);
+        var (lower, tilt, lean) = ChangePose;
         var change = new Clip(Reload)
-            .Move("", _down, Easing.InOut, (0, 0), (start, 0.022f), (inserted, 0.022f), (inserted + 0.05f, 0.012f), (end, 0.022f), (Reload, 0))
-            .Move("", _rise, Easing.InOut, (0, 0), (start, 14), (end, 12), (Reload, 0))
-            .Move("", _roll, Easing.InOut, (0, 0), (start, 26), (end, 24), (Reload, 0));
+            .Move("", _down, Easing.InOut, (0, 0), (start, lower), (inserted, lower), (inserted + 0.05f, lower - 0.010f), (end, lower), (Reload, 0))
+            .Move("", _rise, Easing.InOut, (0, 0), (start, tilt), (end, tilt - 2), (Reload, 0))
+            .Move("", _roll, Easing.InOut, (0, 0), (start, lean), (end, lean * 0.9f), (Reload, 0));
         if (Slide.Way > 0) change.Move("Slide", _back, Easing.Linear, (0, 0), (0.02f, Slide.Way), (end, Slide.Way), (end + 0.04f, 0));
+        if (Magazine != default) MoveMagazine(change);
         return change;
     }
+
+    void MoveMagazine(Clip change)
+    {
+        var isCalled = Changer.Grip == default;
+        var (free, away, back, inserted, gone) = (Reload * 0.13f, Reload * 0.25f, Reload * 0.34f, Reload * 0.50f, Reload * 0.70f);
+        change.Move("Magazine", Along(default, Magazine), Easing.InOut, (0, 0), (free, 0), (away, 1), (back, 1), (inserted, 0));
+        if (isCalled)
+            change.Move(Changer.Part, _isThere, Easing.Step, (0, 0), (away, 1), (gone, 0))
+                .Move(Changer.Part, Along(Magazine * 1.2f, default), Easing.InOut, (0, 0), (back, 0), (inserted, 1), (inserted + 0.06f, 1), (gone, 0));
+        else
+            change.Move(Changer.Part, Along(default, Changer.Grip, Changer.Grip + Magazine), Easing.InOut,
+                (0, 0), (free, 1), (away, 2), (back, 2), (inserted, 1), (inserted + 0.08f, 1), (gone, 0));
+    }
+
+    /// <summary>Moves a part from one place to the next, each a whole number further.</summary>
+    static Channel Along(params Vector3[] places) => new(0, (item, value) =>
+    {
+        var from = Math.Clamp((int)value, 0, places.Length - 2);
+        item.Transform.LocalPosition = Vector3.Lerp(places[from], places[from + 1], value - from);
+    });
 }

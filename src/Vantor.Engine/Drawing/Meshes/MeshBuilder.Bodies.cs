@@ -74,7 +74,8 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>A round bar between two points whose ends are flat in the middle and rounded at the edge.</summary>
-    public void AddPeg(Vector3 from, Vector3 to, float radius, float endRadius, float rounding, int segments = 16, int steps = 4)
+    /// <param name="endRounding">Rounding of the far end; as much as its radius makes a fingertip.</param>
+    public void AddPeg(Vector3 from, Vector3 to, float radius, float endRadius, float rounding, float endRounding, int segments = 16, int steps = 4)
     {
         var length = Vector3.Distance(from, to);
         var profile = new Vector2[steps * 2 + 4];
@@ -82,7 +83,7 @@ public sealed partial class MeshBuilder
         {
             var (sine, cosine) = MathF.SinCos(MathF.PI / 2 * i / steps);
             profile[i + 1] = new Vector2(radius - rounding * (1 - sine), rounding * (1 - cosine));
-            profile[steps + 2 + i] = new Vector2(endRadius - rounding * (1 - cosine), length - rounding * (1 - sine));
+            profile[steps + 2 + i] = new Vector2(endRadius - endRounding * (1 - cosine), length - endRounding * (1 - sine));
         }
         profile[^1] = new Vector2(0, length);
         InPlace(Along(from, to), profile, EvenTurns(segments));
