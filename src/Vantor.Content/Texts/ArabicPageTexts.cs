@@ -132,6 +132,18 @@ internal static class ArabicPageTexts
         ["Turning speed while aiming"] = "سرعة الإمالة عند التصويب",
 
         // ---- touch controls ----
+        ["Touch"] = "اللمس",
+        ["Split screen"] = "شاشة مقسومة",
+        ["One thumb walks, the other looks."] = "إبهام للمشي والآخر للنظر.",
+        ["Tap to shoot"] = "المس لتطلق",
+        ["A tap fires, a slide aims."] = "اللمس يطلق النار، والسحب يصوّب.",
+        ["Look and fire"] = "النظر وإطلاق النار",
+        ["Select"] = "اختيار",
+        ["Selected"] = "مختار",
+        ["Arrange"] = "ترتيب",
+        ["Aim acceleration"] = "تسريع التصويب",
+        ["Strength"] = "القوة",
+        ["Quick drags turn further, not long ones"] = "السحب السريع يدير النظر أكثر لا الطويل",
         ["Touch controls"] = "أزرار اللمس",
         ["Drag a control to its place. Tap it to change its size."] = "اسحب الزر إلى مكانه، والمسه لتغيير حجمه.",
         ["Done"] = "تم",

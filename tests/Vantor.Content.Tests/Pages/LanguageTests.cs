@@ -37,11 +37,11 @@ public sealed class LanguageTests
             texts.UnionWith(Scenes.FindAll<Label>(includeInactive: true).Select(label => label.Text));
             texts.UnionWith(Scenes.FindAll<Dropdown>(includeInactive: true).SelectMany(dropdown => dropdown.Options).Select(option => option.Text));
         }
-        Assert.Equal([], ArabicPageTexts.All.Keys.Except(texts).Except(_saidInMessages));
+        Assert.Equal([], ArabicPageTexts.All.Keys.Except(texts).Except(_shownInPlay));
     }
 
-    private static readonly string[] _saidInMessages =
+    private static readonly string[] _shownInPlay =
     [
-        "Okay", "Override", "Cancel", "Reset these settings?", "Everything on this tab goes back to how it came.", "Keep them",
+        "Okay", "Override", "Cancel", "Reset these settings?", "Everything on this tab goes back to how it came.", "Keep them", "Selected",
     ];
 }

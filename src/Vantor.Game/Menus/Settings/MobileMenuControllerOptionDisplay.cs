@@ -1,3 +1,4 @@
+using Vantor.Localization;
 using Vantor.Player;
 
 namespace Vantor.Menus;
@@ -23,7 +24,7 @@ public sealed class MobileMenuControllerOptionDisplay : Component
     public void Select(bool isSelected)
     {
         IsSelected = isSelected;
-        _selectButton.GetInChildren<Label>()!.Text = isSelected ? _selectedText : _defaultText;
+        PageTexts.Show(_selectButton.GetInChildren<Label>()!, isSelected ? _selectedText : _defaultText);
         _selectButton.Interactable = !isSelected;
         _darkendOverlay.Enabled = !isSelected;
     }
