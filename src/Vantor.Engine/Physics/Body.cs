@@ -26,6 +26,7 @@ public sealed class Body : Component
     // Where the body stood before and after the last fixed step, and where between them it is shown.
     Vector3 _from, _to, _shown;
     Quaternion _turnFrom, _turnTo, _turnShown;
+    Vector3 _inPicture, _inLastPicture;
 
     public float Mass { get => _mass; set => _mass = MathF.Max(value, 1e-3f); }
     public bool UsesGravity { get => _usesGravity; set => _usesGravity = value; }
@@ -107,7 +108,7 @@ public sealed class Body : Component
 
     void StandStill()
     {
-        _from = _to = _shown = Transform.Position;
+        _from = _to = _shown = _inPicture = _inLastPicture = Transform.Position;
         _turnFrom = _turnTo = _turnShown = Transform.Rotation;
     }
 
@@ -132,6 +133,25 @@ public sealed class Body : Component
     {
         HeedOthers();
         Show(Vector3.Lerp(_from, _to, share), Quaternion.Slerp(_turnFrom, _turnTo, share));
+        (_inLastPicture, _inPicture) = (_inPicture, Transform.Position);
+    }
+
+    /// <summary>Puts it where the player sees it, whose screen still shows the last frame.</summary>
+    internal bool GoBackAPicture()
+    {
+        if (_from == _to || _inLastPicture == _inPicture || Transform.Position != _shown)
+            return false;
+        Transform.Position = _inLastPicture;
+        _shown = Transform.Position;
+        return true;
+    }
+
+    internal void ReturnToPicture()
+    {
+        if (!IsActiveAndEnabled || Transform.Position != _shown)
+            return;
+        Transform.Position = _inPicture;
+        _shown = Transform.Position;
     }
 
     void Show(Vector3 position, Quaternion rotation)

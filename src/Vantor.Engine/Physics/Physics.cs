@@ -18,6 +18,22 @@ public static class Physics
     /// <summary>Lets two colliders pass through each other, unnoticed, for as long as both exist.</summary>
     public static void IgnoreCollision(Collider first, Collider second, bool ignore = true) => first.Ignore(second, ignore);
 
+    /// <summary>
+    /// Until the result is disposed, flying bodies stand where the screen shows them, which is still last frame's picture.
+    /// For the player's own shots.
+    /// </summary>
+    public static SeenBodies AsSeen()
+    {
+        Run.Current.Physics.ShowLastPicture();
+        return default;
+    }
+
+    /// <summary>Lets bodies go on from where they were.</summary>
+    public readonly ref struct SeenBodies
+    {
+        public void Dispose() => Run.Current.Physics.ShowThisPicture();
+    }
+
     public static bool Raycast(Vector3 origin, Vector3 direction, out RayHit hit, float maxDistance = float.MaxValue,
         int mask = Layers.AllButIgnoreRays, bool triggers = true)
     {

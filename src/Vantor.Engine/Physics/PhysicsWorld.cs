@@ -6,6 +6,7 @@ namespace Vantor.Engine;
 public sealed class PhysicsWorld : Module
 {
     readonly List<Collider> _moved = [];
+    readonly List<Body> _seenElsewhere = [];
 
     internal PhysicsWorld()
     {
@@ -54,6 +55,20 @@ public sealed class PhysicsWorld : Module
     {
         foreach (var body in Bodies)
             body.Blend(Run.Clock.StepFraction);
+    }
+
+    internal void ShowLastPicture()
+    {
+        foreach (var body in Bodies)
+            if (body.GoBackAPicture())
+                _seenElsewhere.Add(body);
+    }
+
+    internal void ShowThisPicture()
+    {
+        foreach (var body in _seenElsewhere)
+            body.ReturnToPicture();
+        _seenElsewhere.Clear();
     }
 
     void FindBodies(SceneObject moved)

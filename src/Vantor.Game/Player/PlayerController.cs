@@ -106,12 +106,18 @@ public sealed class PlayerController : Component
             _gunSelection.SwitchToNextWeapon();
         }
 
-        if (WantsQuickFire(input)) Weapon.Fire();
+        if (WantsQuickFire(input)) Fire();
         // Both are asked, so that the last device used is known.
         var fires = input.GetInput(KeyAction.primaryfire) | input.GetInput(KeyAction.primaryfire2);
-        if (fires && !IsSprintBlockingFire) Weapon.Fire();
+        if (fires && !IsSprintBlockingFire) Fire();
         if (input.GetInput(KeyAction.reload)) Weapon.Reload();
         UpdateAim(input);
+    }
+
+    private void Fire()
+    {
+        using var _ = Physics.AsSeen();
+        Weapon.Fire();
     }
 
     /// <summary>Aiming alone can fire: a sniper when it ends, automatic rifles as long as it lasts.</summary>

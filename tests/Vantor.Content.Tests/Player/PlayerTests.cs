@@ -76,22 +76,26 @@ public sealed class PlayerTests
         Assert.Equal(right * DegreesPerCount + 10, yaw, 0.01f);
     }
 
-    [Fact]
-    public void A_shot_meets_targets_where_the_player_saw_them()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_shot_meets_targets_where_the_player_saw_them(bool flies)
     {
         using var walk = new Walk();
         walk.Tap(Key.Mouse0); // only starts a session
         walk.Frames(20);
         var target = new SceneObject("Quick target") { Layer = Layers.Number("Target") };
-        target.Transform.Position = walk.Eye.Transform.Position + new Vector3(-2, 0, 6);
+        target.Transform.Position = walk.Eye.Transform.Position + new Vector3(-6, 0, 6);
         target.Add<SphereCollider>();
         target.Add<Target>();
-        target.Add<Dash>();
+        if (flies) target.Add<Body>(ball => (ball.UsesGravity, ball.Velocity) = (false, new Vector3(60, 0, 0)));
+        else target.Add<Dash>();
         // Its turn comes after the target's.
         walk.Player.Enabled = false;
         walk.Player.Enabled = true;
 
-        walk.Frames(2); // now it is seen right ahead
+        while (target.Transform.Position.X < -0.45f) walk.Run.Frame();
+        Assert.True(target.Transform.Position.X < 0.45f, "The target should be seen behind the crosshair.");
         walk.Tap(Key.Mouse0);
         Assert.Same(target.Transform, Assert.Single(walk.Hits).Target);
     }
