@@ -22,7 +22,10 @@ static class HomePage
         page.Logo().TopLeft(72, 40);
         page.MenuDot();
         page.MenuEntry("Train", "Choose a skill").TopLeft(72, 176).Opens(menu, MainMenuCanvas.Training);
-        page.QuietButton("Settings", Icons.Settings).BottomLeft(56, 30).Opens(menu, MainMenuCanvas.Settings);
+        var foot = page.Row().BottomLeft(56, 30);
+        foot.QuietButton("Settings", Icons.Settings).Opens(menu, MainMenuCanvas.Settings);
+        if (Browser.CanOpen(Constants.CommunityInviteLink))
+            foot.QuietButton("Community", Icons.Chat).Clicked.Bind(page.Action<MobileMenuActionDiscord>(), static action => action.ButtonDiscord());
         return page.Label("", Styles.Caption).BottomRight(40, 46);
     }
 }

@@ -16,6 +16,9 @@ internal sealed class Presenter(Window window, Display display) : Module
 
     public FrameMeter Meter { get; } = new();
 
+    /// <summary>There is somebody before a real window.</summary>
+    public bool IsSeen => !window.IsOffscreen;
+
     /// <summary>Sleeps until it is time to read the player's hand for the next frame.</summary>
     public void WaitForNextFrame()
     {

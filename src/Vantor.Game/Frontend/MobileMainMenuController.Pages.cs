@@ -88,6 +88,9 @@ public sealed partial class MobileMainMenuController
         return true;
     }
 
+    /// <summary>Leads to where players meet.</summary>
+    public void ButtonDiscord() => Browser.Open(Constants.CommunityInviteLink);
+
     private static UIElementID ElementOf(MainMenuCanvas canvas) => canvas switch
     {
         MainMenuCanvas.Home or MainMenuCanvas.None => UIElementID.MobileMenuHome,

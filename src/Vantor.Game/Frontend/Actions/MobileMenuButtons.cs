@@ -43,6 +43,14 @@ public sealed class MobileMenuActionPlayAgain : MobileMenuButton
     public void PlayAgain() => MobileMainMenuController.StartCurrentlySelectedGameMode();
 }
 
+public sealed class MobileMenuActionDiscord : MobileMenuButton
+{
+    public void ButtonDiscord()
+    {
+        if (!CheckInternetRequirement()) MobileMainMenuController.Instance.OrNone()?.ButtonDiscord();
+    }
+}
+
 public sealed class MobileMenuActionLeaderBoard : MobileMenuButton
 {
     public void ButtonLeaderBoard()
