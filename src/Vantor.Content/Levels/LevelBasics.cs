@@ -45,6 +45,7 @@ static class LevelBasics
     public static T AddSession<T>(this SceneBuilder scene, Action<T> setup) where T : GameController, new() => scene.Add<T>("Session", session =>
     {
         session._countdownStandardLocalizedStrings = _countdownTexts;
+        session._gameModeInstructionsInfoList = [.. TrainingModes.Instructions];
         setup(session);
     });
 

@@ -3,6 +3,7 @@ using Vantor.Foundation;
 using Vantor.Localization;
 using Vantor.Menus;
 using Vantor.Parameters;
+using Vantor.Session;
 
 namespace Vantor.Levels;
 
@@ -23,17 +24,27 @@ static class TrainingModes
         DifficultyNames = [.. Texts("difficulty", "easy", "medium", "hard", "custom")],
     });
 
+    /// <summary>What each mode tells the player before the first shot.</summary>
+    public static IEnumerable<GameModeInstructionsInfo> Instructions => Each().Select(static mode => new GameModeInstructionsInfo
+    {
+        GameModeName = GameModeUtility.GetGameModeName(mode.GameCode)!,
+        TitlelocalizedString = mode.NameStringRef,
+        SubitlelocalizedString = mode.ScoreStringRef,
+    });
+
     /// <summary>The scene and difficulty that a mode's full code stands for.</summary>
     public static string? FindScene(string code)
     {
-        foreach (var skill in Enum.GetValues<Utils.TrainingSkills>())
-            foreach (var mode in All.Value.GetPresetLevelDataArray(skill)!)
-            {
-                var difficulty = Array.FindIndex(mode.ParametersPreset, preset => preset.Parameters.levelInfo.game_mode == code);
-                if (difficulty >= 0) return $"{mode.Scene}/{(Utils.Difficulties)difficulty}";
-            }
+        foreach (var mode in Each())
+        {
+            var difficulty = Array.FindIndex(mode.ParametersPreset, preset => preset.Parameters.levelInfo.game_mode == code);
+            if (difficulty >= 0) return $"{mode.Scene}/{(Utils.Difficulties)difficulty}";
+        }
         return null;
     }
+
+    private static IEnumerable<TrainingModeData> Each() =>
+        Enum.GetValues<Utils.TrainingSkills>().SelectMany(static skill => All.Value.GetPresetLevelDataArray(skill)!);
 
     /// <param name="key">Begins the entries of the mode's texts.</param>
     /// <param name="view">The scene of which the menu shows a still.</param>
