@@ -13,12 +13,15 @@ static class PlayerSettings
     /// <summary>0 no limit, 1 as the display, 2 the player's own.</summary>
     public static readonly Asset<IntGameSetting> FrameRate = new(() => new("pref_fps_lock_type", 0));
 
-    static readonly Asset<IntGameSetting> _ownFrameRate = new(() => new("pref_fps_lock_value", 60));
-    static readonly Asset<IntGameSetting> _verticalSync = new(() => new("pref_vsync", 1));
+    /// <summary>The player's own limit, in frames a second.</summary>
+    public static readonly Asset<IntGameSetting> OwnFrameRate = new(() => new("pref_fps_lock_value", 144));
+
+    public static readonly Asset<BoolGameSetting> VerticalSync = new(() => new("pref_vsync", true));
+    public static readonly Asset<BoolGameSetting> FullScreen = new(() => new("pref_fullscreen", false));
 
     public static void Apply() => new SceneObject("Settings").Add<SettingsManager>(settings =>
     {
-        (settings._qualityLevelSettings, settings._verticalSync) = (Quality, _verticalSync);
-        (settings._fpsLockType, settings._fpsLockValue) = (FrameRate, _ownFrameRate);
+        (settings._qualityLevelSettings, settings._fullScreen) = (Quality, FullScreen);
+        (settings._fpsLockType, settings._fpsLockValue, settings._verticalSync) = (FrameRate, OwnFrameRate, VerticalSync);
     }).Object.KeepAcrossLoads();
 }

@@ -68,7 +68,11 @@ static class SettingsPage
         var picture = tab.SettingList(696, 544);
         picture.Dropdown<MobileMenuActionLocalization>("Language", [.. Content.Texts.Locales.Select(NameOf)]);
         picture.Dropdown<IntSettingEntry>("Graphics", "Low", "Medium", "High")._setting = PlayerSettings.Quality;
-        picture.Dropdown<IntSettingEntry>("Frame rate", "As high as possible", "As the display", "60 at most")._setting = PlayerSettings.FrameRate;
+        picture.Switch<BoolSettingEntry>("Full screen")._setting = PlayerSettings.FullScreen;
+        picture.Switch<BoolSettingEntry>("Vertical sync")._setting = PlayerSettings.VerticalSync;
+        picture.Dropdown<IntSettingEntry>("Frame rate", "As high as possible", "As the display", "My own limit")._setting = PlayerSettings.FrameRate;
+        var limit = picture.Slider<FrameRateEntry>("My limit", 30, 500, step: 1, NumberForm.Whole);
+        (limit._setting, limit._lockType) = (PlayerSettings.OwnFrameRate, PlayerSettings.FrameRate);
         picture.Switch<MobileMenuActionFpsDisplay>("Show the frame rate");
         picture.Switch<MobileMenuActionMissMarker>("Marks where shots missed");
     }

@@ -95,7 +95,10 @@ internal static class ArabicPageTexts
         ["Frame rate"] = "معدل الإطارات",
         ["As high as possible"] = "أعلى ما يمكن",
         ["As the display"] = "كمعدل الشاشة",
-        ["60 at most"] = "60 كحد أقصى",
+        ["My own limit"] = "حد خاص بي",
+        ["My limit"] = "الحد الخاص",
+        ["Full screen"] = "ملء الشاشة",
+        ["Vertical sync"] = "المزامنة العمودية",
         ["Show the frame rate"] = "إظهار معدل الإطارات",
         ["Marks where shots missed"] = "علامات مواضع الطلقات الخاطئة",
 

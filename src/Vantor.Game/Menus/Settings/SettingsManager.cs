@@ -1,12 +1,13 @@
 namespace Vantor.Menus;
 
-/// <summary>Applies graphics quality and frame rate whenever their settings change. It lives as long as the run.</summary>
+/// <summary>Applies graphics quality, frame rate and full screen whenever their settings change. It lives as long as the run.</summary>
 public sealed class SettingsManager : Component
 {
     [Authored] internal IntGameSetting _qualityLevelSettings = null!;
     [Authored] internal IntGameSetting _fpsLockType = null!;
     [Authored] internal IntGameSetting _fpsLockValue = null!;
-    [Authored] internal IntGameSetting _verticalSync = null!;
+    [Authored] internal BoolGameSetting _verticalSync = null!;
+    [Authored] internal BoolGameSetting _fullScreen = null!;
 
     public enum FramerateLockType
     {
@@ -56,17 +57,16 @@ public sealed class SettingsManager : Component
         _ => -1,
     };
 
-    public void SetVsync(int count) => Run.Current.FrameRate.IsSynchronised = count > 0;
-
     protected override void OnCreated()
     {
         Follow(_qualityLevelSettings, SetQualityLevel);
         Follow(_fpsLockType, SetFPSLockType);
         Follow(_fpsLockValue, SetFPSLockValue);
-        Follow(_verticalSync, SetVsync);
+        Follow(_verticalSync, static isOn => Run.Current.FrameRate.IsSynchronised = isOn);
+        Follow(_fullScreen, static isOn => Screen.IsFullScreen = isOn);
     }
 
-    private static void Follow(IntGameSetting setting, Action<int> apply)
+    private static void Follow<T>(GameSetting<T> setting, Action<T> apply)
     {
         setting.ValueChanged += apply;
         apply(setting.GetValue());

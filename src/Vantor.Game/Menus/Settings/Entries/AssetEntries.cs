@@ -16,6 +16,24 @@ public sealed class IntSettingEntry : DropdownEntry
     }
 }
 
+/// <summary>The player's own limit to the frame rate; it counts only while that kind of limit is chosen.</summary>
+public sealed class FrameRateEntry : SliderEntry
+{
+    [Authored] internal IntGameSetting _setting = null!;
+    [Authored] internal IntGameSetting _lockType = null!;
+
+    protected override float Stored => _setting.GetValue();
+    protected override float Default => _setting.DefaultValue;
+
+    protected override void Set(float value)
+    {
+        _widget.Value = value;
+        if (value != Stored) _setting.SetValue((int)value);
+    }
+
+    protected override void OnUpdate() => _widget.Interactable = _lockType.GetValue() == (int)SettingsManager.FramerateLockType.Custom;
+}
+
 public sealed class FloatSettingEntry : SliderEntry
 {
     [Authored] internal FloatGameSetting _setting = null!;
