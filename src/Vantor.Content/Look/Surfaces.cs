@@ -64,7 +64,7 @@ public static class Surfaces
         {
             var close = popup.IconButton("Close", Icons.Close).Floating().TopRight(8, 8);
             close.Sound = Sounds.Back;
-        close.Clicked.Bind(popup, static closed => closed.Close());
+            close.Clicked.Bind(popup, static closed => closed.Close());
             popup.Object.Add<CancelClick>(cancel => cancel.Button = close);
         }
         return popup.ComesIn(Motions.Popup);
@@ -128,6 +128,8 @@ public static class Surfaces
         var entry = page.Picture(Color.Clear, radius: 12).AsColumn(gap: 2, align: Alignment.Start).Named(text);
         entry.Label(text, about.Length > 0 ? Styles.Menu : Styles.Title);
         if (about.Length > 0) entry.Label(about, Styles.Lead);
+        // The hand needs no aim here: entries are as wide as a menu, dot included, and touch one another.
+        entry.Picture(Color.Clear).Floating().Fill(new Edges(-48, -12, -120, -12)).Named("Reach");
         return entry.Object.Add<Button>(button =>
         {
             (button.Target, button.Transition) = (entry, Transition.None);

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Vantor.Engine;
 
 /// <summary>Runs a game as a program of its own: window, devices, and one frame after the other until it ends.</summary>
@@ -43,6 +45,10 @@ public static class GameLoop
         run.Install(new Drawing(display));
         var presenter = run.Install(new Presenter(window, display));
         OpenFirstLevel(options, game);
+        var isEndAsked = false;
+        // Ctrl+C in the terminal or the end of the player's session: settings and report are to be finished all the same.
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
         var isFree = options.IsOffscreen || options.FramesPerSecond is not null;
         using var sound = new AudioDevice();
@@ -59,11 +65,13 @@ public static class GameLoop
             if (!isFree && run.Clock.Frame == FramesBeforeRehearsal) game.Rehearsal?.Begin(game);
             // Nobody could go on playing what nobody sees.
             var isPlayed = options.IsOffscreen && run.Script is { IsOver: true };
-            if (devices.IsQuitAsked || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();
+            if (devices.IsQuitAsked || Volatile.Read(ref isEndAsked) || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();
         }
         run.Report?.Summarise(presenter.Meter);
         if (run.ExitCode != 0) return run.ExitCode;
         return run.Log.Errors > 0 || run.Script is { FailedLines: > 0 } ? 1 : 0;
+
+        void End(PosixSignalContext signal) => signal.Cancel = isEndAsked = true;
     }
 
     private static TextWriter OpenReport(string path)

@@ -108,7 +108,8 @@ internal sealed unsafe class Devices : IDisposable
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID:
-                input.MoveMouse(new(e.motion.xrel, -e.motion.yrel));
+                // On its way into the window or out of it the pointer must not turn the view.
+                if (!input.WantsPointer || (_isCaptured && input.IsPointerCaptured)) input.MoveMouse(new(e.motion.xrel, -e.motion.yrel));
                 if (!_isCaptured) input.PlaceMouse(ToPixels(e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.which != SDL_TOUCH_MOUSEID:

@@ -13,6 +13,11 @@ public sealed class PauseTests
         { "escape", static play => play.Press(Key.Escape), static play => play.Press(Key.Escape) },
         { "P", static play => play.Press(Key.P), static play => play.Press(Key.P) },
         { "mouse", static play => play.Press(Key.Escape), static play => play.Click("Continue") },
+        { "another window", static play => play.Run.Input.SetFocus(false), static play =>
+        {
+            play.Run.Input.SetFocus(true);
+            play.Click("Continue");
+        } },
         { "gamepad", static play => play.Press(GamepadButton.Start), static play => play.Press(GamepadButton.East) },
         { "gamepad on a control", static play => play.Press(GamepadButton.Start), static play =>
         {

@@ -71,6 +71,37 @@ public sealed unsafe class DevicesTests : IDisposable
         Assert.Equal(0, Touches.Count);
     }
 
+    [Fact]
+    public void The_pointers_way_out_of_the_window_and_back_does_not_turn_the_view()
+    {
+        Pointer.Capture(true);
+        Frame();
+        Move(12);
+        Frame();
+        Assert.Equal(12, Mouse.Motion.X);
+
+        var e = new SDL_Event { window = new SDL_WindowEvent { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } };
+        SDL_PushEvent(&e);
+        Move(300);
+        Frame();
+        Assert.Equal(0, Mouse.Motion.X);
+        Move(-200);
+        e.window.type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
+        SDL_PushEvent(&e);
+        Move(5);
+        Frame();
+        Assert.Equal(0, Mouse.Motion.X);
+        Move(7);
+        Frame();
+        Assert.Equal(7, Mouse.Motion.X);
+    }
+
+    private static void Move(float counts)
+    {
+        var e = new SDL_Event { motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, xrel = counts } };
+        SDL_PushEvent(&e);
+    }
+
     private static SDL_JoystickID Attach()
     {
         var gyroscope = new SDL_VirtualJoystickSensorDesc { type = SDL_SensorType.SDL_SENSOR_GYRO, rate = 250 };
@@ -101,5 +132,6 @@ public sealed unsafe class DevicesTests : IDisposable
         SDL_UpdateJoysticks();
         _devices.Poll(_run.Input);
         _run.Frame();
+        _devices.Follow(_run.Input);
     }
 }

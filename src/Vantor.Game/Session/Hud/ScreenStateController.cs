@@ -3,8 +3,8 @@ using Vantor.Player;
 namespace Vantor.Session;
 
 /// <summary>
-/// Opens the pause page when the player asks for it or leaves the full screen, and the pointer page when a full-screen game
-/// has lost the pointer. It acts while the app enforces its screen state, which sessions ask for.
+/// Opens the pause page when the player asks for it, turns to another window or leaves the full screen, and the pointer page
+/// when a full-screen game has lost the pointer. It acts while the app enforces its screen state, which sessions ask for.
 /// </summary>
 public sealed class ScreenStateController : SingletonMono<ScreenStateController>
 {
@@ -28,7 +28,8 @@ public sealed class ScreenStateController : SingletonMono<ScreenStateController>
         if (!AppData.EnforceScreenState || !MenuController.IsExistInstance) return;
         var menu = MenuController.Instance;
         var hasLeftFullscreen = _fullscreenPreviousFrame && !Fullscreen;
-        if (hasLeftFullscreen || (AllowPause && IsPauseAsked())) menu.PushFullscreenElement(UIElementID.PauseMenu);
+        var isAway = !Run.Current.Input.HasFocus && !menu.FullscreenElementVisible;
+        if (hasLeftFullscreen || (AllowPause && (isAway || IsPauseAsked()))) menu.PushFullscreenElement(UIElementID.PauseMenu);
 
         _pointerLockTimer = PointerShouldLock && !PointerLockUtility.PointerLocked ? _pointerLockTimer + Time.UnscaledDelta : 0;
         if (_pointerLockTimer > PointerPatience) menu.PushFullscreenElement(UIElementID.PointerLock);
