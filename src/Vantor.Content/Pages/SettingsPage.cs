@@ -6,6 +6,7 @@ using Vantor.Localization;
 using Vantor.Look;
 using Vantor.Menus;
 using Vantor.Player;
+using Vantor.Weapons;
 
 namespace Vantor.Pages;
 
@@ -47,6 +48,12 @@ static class SettingsPage
         look.Slider<MobileMenuActionSensitivity>("Look speed", 0.1f, 5, step: 0.05f);
         look.Slider<MobileMenuActionAdsSensitivity>("Look speed down the sights", 0.05f, 2, step: 0.05f);
         look.Slider<MobileMenuActionFieldOfView>("Field of view", 40, 90, step: 1, NumberForm.Whole).ElseSays("Can be changed in the menu");
+        look.Heading("What shots show");
+        look.Switch<BoolSettingEntry>("Muzzle flash")._setting = EffectSettings.MuzzleFlash;
+        look.Switch<BoolSettingEntry>("Trails")._setting = EffectSettings.Trails;
+        look.Switch<BoolSettingEntry>("Marks on walls")._setting = EffectSettings.WallMarks;
+        look.Switch<BoolSettingEntry>("Marks on targets")._setting = EffectSettings.TargetMarks;
+        look.Switch<MobileMenuActionMissMarker>("Marks of near misses");
 
         var weapon = tab.SettingList(696, 544);
         weapon.Switch<MobileMenuActionAdsInput>("Press once to aim down the sights");
@@ -74,7 +81,7 @@ static class SettingsPage
         var limit = picture.Slider<FrameRateEntry>("My limit", 30, 500, step: 1, NumberForm.Whole);
         (limit._setting, limit._lockType) = (PlayerSettings.OwnFrameRate, PlayerSettings.FrameRate);
         picture.Switch<MobileMenuActionFpsDisplay>("Show the frame rate");
-        picture.Switch<MobileMenuActionMissMarker>("Marks where shots missed");
+        picture.Switch<BoolSettingEntry>("Dissolving bodies")._setting = EffectSettings.DyingBodies;
     }
 
     static void AddKeys(Piece tab)

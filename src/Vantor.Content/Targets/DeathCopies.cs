@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.Weapons;
 
 namespace Vantor.Targets;
 
@@ -16,7 +17,7 @@ static class DeathCopies
         var body = item.Get<DynamicCapsule>()!;
         AddEffects(item, body);
         item.Add<Dummy>(dummy => dummy._prefab = body is DynamicBotTarget ? _bot : _capsule);
-        var spawner = item.Add<DummySpawner>();
+        var spawner = item.Add<DummySpawner>(s => (s._killGameSetting, s._autoKillGameSetting) = (EffectSettings.DyingBodies, EffectSettings.DyingBodies));
         item.Get<Damageable>()!.Death.Bind(spawner, static (s, damage) => s.SpawnCopy(damage));
     }
 

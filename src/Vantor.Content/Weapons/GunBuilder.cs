@@ -22,6 +22,8 @@ sealed class GunBuilder
         _view._audioSource = gun.Child("Sound").Add<AudioSource>();
         _view._dryFireClip = Sounds.DryFire;
         _view._reloadClip = Sounds.Reload;
+        (_view._muzzleSetting, _view._bulletTrailSetting, _view._laserTrailSetting) =
+            (EffectSettings.MuzzleFlash, EffectSettings.Trails, EffectSettings.Trails);
         _view._runRotation = new Vector3(14, -26, 8);
     }
 

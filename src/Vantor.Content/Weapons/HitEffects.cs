@@ -119,7 +119,11 @@ static class HitEffects
             var voice = effects.Child("Voice").Add<AudioSource>(s => (s.SpatialBlend, s.MinDistance) = (1, 4));
             var loop = effects.Child("Loop").Add<AudioSource>(s => s.Loop = true);
             var player = effects.Add<AudioClipPlayer>(p => p._audioSourceTemplate = voice);
-            effects.Add<HitFeedbackDecalManager>(m => (m._hitFeedbackEffectMap, m._audioClipPlayer, m._audioLoopSource) = (_map, player, loop));
+            effects.Add<HitFeedbackDecalManager>(m =>
+            {
+                (m._hitFeedbackEffectMap, m._audioClipPlayer, m._audioLoopSource) = (_map, player, loop);
+                (m._environmentImpactSetting, m._targetImpactSetting) = (EffectSettings.WallMarks, EffectSettings.TargetMarks);
+            });
         });
         scene.Add("Hit answer", answer =>
         {

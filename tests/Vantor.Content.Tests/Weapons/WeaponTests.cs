@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels.Tests;
@@ -46,5 +47,24 @@ public sealed class WeaponTests
         }
         Assert.Equal(["Pistol", "Shotgun", "Rifle", "Beam", "Marksman rifle"], seen);
         Assert.Empty(play.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Players_see_as_much_of_a_shot_as_they_want(bool isShown)
+    {
+        using var play = new Play("Gallery targets");
+        foreach (var setting in (ReadOnlySpan<BoolGameSetting>)[EffectSettings.MuzzleFlash, EffectSettings.Trails, EffectSettings.WallMarks])
+            setting.SetValue(isShown);
+        play.Fire(); // the one that starts a session
+        play.Seconds(4);
+        play.Run.Input.MoveMouse(new(1200, 0)); // to a bare wall
+        play.Run.Input.Set(Key.Mouse0, true, 0);
+        play.Run.Frame();
+        var flashesAndMarks = new List<WaitAndDisable>();
+        Scenes.FindAll(flashesAndMarks);
+        Assert.Equal(isShown ? 2 : 0, flashesAndMarks.Count);
+        Assert.Equal(isShown, Scenes.Find<BulletTrail>() is not null);
     }
 }
