@@ -167,7 +167,7 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
             for (var mode = known; mode < count; mode++) levels[mode] = new TrainingModeRunTimeData();
             if (selection.LastSelectedModes[i] >= count) selection.LastSelectedModes[i] = 0;
         }
-        if (LevelsOf(selection.SelectedSkill).Length == 0)
+        if (GetRunTimeLevelDataArray(selection.SelectedSkill) is not { Length: > 0 })
             selection.SelectedSkill = Enum.GetValues<Utils.TrainingSkills>().FirstOrDefault(skill => LevelsOf(skill).Length > 0);
     }
 
