@@ -40,7 +40,6 @@ public sealed class FirstPersonPlayerView : PlayerView
     protected override void OnStartWeaponSwitch(GunFunctionality former, GunFunctionality next)
     {
         base.OnStartWeaponSwitch(former, next);
-        if (former.View.Animator is { } animator && animator.IsAlive()) animator.SetTrigger("Switch");
         _currentScopeMaterial = null;
     }
 
@@ -48,7 +47,7 @@ public sealed class FirstPersonPlayerView : PlayerView
     private void MoveWeapon(GunFunctionality weapon)
     {
         var isAimed = weapon.ADSActive;
-        if (weapon.View.Animator is { } animator && animator.IsAlive()) animator.SetBool("ADS", isAimed);
+        weapon.View.Animator.OrNone()?.SetBool("ADS", isAimed);
         if (!isAimed || !IsComingOut(weapon)) _adsLerpVal = Maths.MoveTowards(_adsLerpVal, isAimed ? 1 : 0, _adsSpeed * Time.Delta);
         // Through a flat scope one sees no weapon.
         _weaponCamera.Enabled = _adsLerpVal < 1 || !weapon.Parameters.attachment.spriteAds;
@@ -81,8 +80,7 @@ public sealed class FirstPersonPlayerView : PlayerView
         return (place - Vector3.Transform(center.LocalPosition, rotation), rotation);
     }
 
-    private static bool IsComingOut(GunFunctionality weapon) =>
-        weapon.View.Animator is { } animator && animator.IsAlive() && animator.IsInState("Unhide");
+    private static bool IsComingOut(GunFunctionality weapon) => weapon.View.Animator.OrNone()?.IsInState("Unhide") ?? false;
 
     private void FadeGlass(GunFunctionality weapon)
     {

@@ -12,18 +12,15 @@ public abstract class PlayerView : Component
     [Authored] internal CameraController _cameraController = null!;
     [Authored] internal RaycastRectangle _raycastRect = null!;
     [Authored] internal Transform? aimOrigin;
-    [Authored] internal Animator? _animator;
-    [Authored] internal float _animationDampTime = 0.1f;
     [Authored] internal TargetIndicator? _targetIndicator;
     [Authored] internal Collider? _targetBlocker; // keeps targets off the player
     [Authored] internal float _adsSpeed = 5;
     private protected PlayerController _owner = null!;
     private protected ScopeSpriteUI? _scopeSpriteUI;
     private protected WeaponUI? _weaponUI;
-    private protected bool _gamePaused;
     private protected bool _hideADS;
     private GunFunctionality? _boundWeapon;
-    private int _viewPreviousState;
+    private int _viewPreviousState = -1;
 
     public CameraController CameraController => _cameraController;
     public Transform? AimOrigin => aimOrigin;
@@ -62,13 +59,6 @@ public abstract class PlayerView : Component
     {
         var rateOfFire = weapon.Parameters.rateOfFire;
         if (rateOfFire > 0) _cameraController.DoRecoil((weapon.ADSActive ? 75 : 150) / rateOfFire);
-    }
-
-    protected override void OnCreated()
-    {
-        _gamePaused = Time.Scale == 0;
-        _viewPreviousState = -1;
-        Bus.Listen<bool>(EventNames.TOGGLE_PAUSE, this, paused => _gamePaused = paused);
     }
 
     protected override void OnStarted()
@@ -119,6 +109,7 @@ public abstract class PlayerView : Component
     {
         OnWeaponReloadEnd();
         UnbindWeapon();
+        former.View.Animator.OrNone()?.SetTrigger("Switch");
         StartStep(FinishSwitch());
     }
 
