@@ -1,6 +1,7 @@
 using Vantor.Localization;
 using Vantor.Menus;
 using Vantor.Online;
+using Vantor.Parameters;
 using Vantor.Session;
 
 namespace Vantor.Frontend;
@@ -22,14 +23,17 @@ public sealed class MobileMenuEndGameController : Component
     {
         if (MenuController.Instance.OrNone() is { } menu) UpdatePlayFinishedCount(menu);
         var selection = _mobileRunTimeData.RunTimeMenuSelectedData;
-        _modeName.StringReference = _mobilePresetsData.GetPresetLevelData(selection.SelectedSkill, selection.SelectedModeID).NameStringRef;
-        _difficultyName.StringReference = _mobilePresetsData.GetDifficultyStringRef(selection.SelectedDifficulty) ?? new LocalizedString();
+        var mode = _mobilePresetsData.GetPresetLevelData(selection.SelectedSkill, selection.SelectedModeID);
+        // A level that was opened by its name may be none of the menu's.
+        var isOfMenu = mode.IsPlayedAs(SingletonParameters.Level.game_mode);
+        _modeName.Show(isOfMenu ? mode.NameStringRef : null, SingletonParameters.Level.name);
+        _difficultyName.Show(isOfMenu ? _mobilePresetsData.GetDifficultyStringRef(selection.SelectedDifficulty) : null);
 
-        if (_mobileRunTimeData.APIstatus == APIStatus.NoConnection)
+        if (!isOfMenu || _mobileRunTimeData.APIstatus == APIStatus.NoConnection)
         {
             _statsPanelPanel.SetOfflineStats(EndStats);
             // Nobody else keeps it.
-            _mobileRunTimeData.KeepBest(EndStats);
+            if (isOfMenu) _mobileRunTimeData.KeepBest(EndStats);
         }
         else SetRevealedStatistics();
 

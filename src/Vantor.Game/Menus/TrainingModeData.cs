@@ -41,6 +41,9 @@ public sealed class TrainingModeData
 
     public string Scene => ParametersPreset[0].Parameters.levelInfo.scene;
 
+    /// <summary>Whether a full code, as in a request, is that of one of the mode's difficulties.</summary>
+    public bool IsPlayedAs(string gameCode) => ParametersPreset.Any(preset => preset.Parameters.levelInfo.game_mode == gameCode);
+
     /// <summary>Puts the statistics with these keys on the mode's results.</summary>
     public TrainingModeData Shows(params ReadOnlySpan<string> keys)
     {

@@ -126,8 +126,8 @@ public abstract partial class GameController
             avgReactionTime = Measured("avgReactionTime", _statsTracker.GetAverageTimeFor("avgReactionTime")),
             undershootPercentage = Measured("undershootPercentage", _statsTracker.GetMissPercentageWithTag("Undershoot")),
             overshootPercentage = Measured("overshootPercentage", _statsTracker.GetMissPercentageWithTag("Overshoot")),
-            avgCorrectingTime = _statsTracker.GetAverageTimeFor("avgCorrectionTime"),
-            avgMovementReactionTime = _statsTracker.GetAverageTimeFor("avgMovementReactionTime"),
+            avgCorrectingTime = Measured("avgCorrectionTime", _statsTracker.GetAverageTimeFor("avgCorrectionTime")),
+            avgMovementReactionTime = Measured("avgMovementReactionTime", _statsTracker.GetAverageTimeFor("avgMovementReactionTime")),
             dps = Ratio(Score, SingletonParameters.Level.trainingTime),
             firstShotAccuracy = Measured("firstShotAccuracy", _statsTracker.GetAverageTimeFor("firstShotAccuracy")),
             firstShotUndershootPercentage = Measured("firstShotUndershootPercentage", FirstShots("FirstShotUndershoot")),
@@ -137,13 +137,16 @@ public abstract partial class GameController
         Report.TellResults(("score", stats.score), ("accuracy", stats.accuracy), ("killRatio", stats.killRatio), ("avgKillTime", stats.avgKillTime));
     }
 
-    /// <summary>What the mode has counted; in a mode that leaves the counting to providers, the value of the one with that name.</summary>
+    /// <summary>
+    /// What the mode has counted; in a mode that leaves the counting to providers, the value of the one with that name, or -1
+    /// when there is none.
+    /// </summary>
     private float Measured(string name, float counted)
     {
-        if (_statsTracker.TotalShots > 0) return counted;
+        if (_statsTracker.TotalShots > 0 || _statsProviders.Count == 0) return counted;
         foreach (var provider in _statsProviders)
             if (provider is StatisticProvider statistic && statistic.Name == name) return statistic.GetValue();
-        return counted;
+        return -1;
     }
 
     private float FirstShots(string missTag) => Ratio(_statsTracker.GetMissTotalWithTag(missTag), _numberOfFirstShots) * 100;

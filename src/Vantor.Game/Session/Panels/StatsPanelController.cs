@@ -36,6 +36,8 @@ public sealed class StatsPanelController : Component
 
     private bool IsCustomPlay => _selectedDifficulty == Utils.Difficulties.Custom;
     private bool ShowsLastPlay => _scoreCalling == MobileAPIHelper.ScoreCalling.Last;
+    private bool IsOffline => _mobileRunTimeData.APIstatus == APIStatus.NoConnection
+        || (ShowsLastPlay && MobileScriptableObjectHolder.Instance is { PlayWasOffline: true });
     private TrainingModeData Mode => _mobilePresetsData.GetPresetLevelData(_selectedSkill, _selectedMode);
 
     private ref MobileScoreData? StoredBest
@@ -154,7 +156,7 @@ public sealed class StatsPanelController : Component
         _scoresStatsHolder.Value = isValid ? stats.score : null;
         (_scoresStatsHolder.HasValue, _scoresStatsHolder.UseOverrideIcon) = (isValid, !isValid);
 
-        var isOffline = _mobileRunTimeData.APIstatus == APIStatus.NoConnection;
+        var isOffline = IsOffline;
         if (isOffline) _percentileStatsHolder.OverrideText = NoConnectionText;
         else _percentileStatsHolder.Value = null;
         (_percentileStatsHolder.HasValue, _percentileStatsHolder.UseOverrideIcon) = (false, !isOffline);
@@ -217,14 +219,14 @@ public sealed class StatsPanelController : Component
     {
         if (_isEarlierBestKnown || !ShowsLastPlay) return;
         _isEarlierBestKnown = true;
-        _earlierBest = StoredBest is { user.score: > 0 } best ? best : null;
+        if (Mode.IsPlayedAs(SingletonParameters.Level.game_mode) && StoredBest is { user.score: > 0 } best) _earlierBest = best;
     }
 
     private void ShowList(MobileUserStats stats, MobileScoreData? answer)
     {
         _statsPanelContainer.SetUserStats(stats, Mode.StatTypePresets, _earlierBest?.user);
         if (!_scoreRing.IsAlive()) return;
-        var isOffline = answer is null && _mobileRunTimeData.APIstatus == APIStatus.NoConnection;
+        var isOffline = answer is null && IsOffline;
         _scoreRing.Show(stats.score, _earlierBest?.user.score ?? 0, IsCustomPlay ? null : answer, isOffline ? _percentileStatsHolder.OverrideText : null);
     }
 }
