@@ -45,6 +45,7 @@ sealed class TargetsLevel : Level
         {
             body.Add<DynamicBotTarget>();
             body.Add<AdsInvincibility>(shield => shield._vulnerableTo = AdsInvincibility.VulnerabilityType.ADS);
+            body.Child("Head", AddHead);
         });
         AddOpeningWall(scene, new(-4.6f, 1.4f, 17));
         for (var i = 0; i < 3; i++) AddBouncing(scene, new(-2 + i * 2, 3 + i * 0.5f, 20));
@@ -72,6 +73,15 @@ sealed class TargetsLevel : Level
             body.Add<Slider>(s => s._velocity = new(2.4f, 0));
         });
         scene.Add<Revival>(name + " revival", revival => revival._body = target);
+    }
+
+    /// <summary>It reaches a little out of the body, so that shots from above and ahead meet it first.</summary>
+    static void AddHead(SceneObject head)
+    {
+        head.Layer = Layers.Number("Target");
+        head.Transform.LocalPosition = new(0, 0.55f, 0);
+        head.Add<SphereCollider>(c => (c.Radius, c.Surface) = (0.52f, Substances.Target));
+        head.Add<DamageableComponent>(part => part._isWeak = true);
     }
 
     /// <summary>It hides a sphere, and opens where the sphere is.</summary>

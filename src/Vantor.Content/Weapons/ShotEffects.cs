@@ -26,11 +26,12 @@ static class ShotEffects
     {
         timer.WaitTime = 0.05f;
         flash.Add<ParticleEffect>(fire => (fire.Style, fire.StartColor) = (_ball, _fire.WithAlpha(0.55f)));
-        flash.Child("Tongues", tongues =>
+        var flames = flash.Child("Tongues", tongues =>
         {
             tongues.Transform.LocalEulerAngles = new Vector3(90, 0, 0); // particles fly up their own axis
             tongues.Add<ParticleEffect>(fire => (fire.Style, fire.StartColor) = (_tongues, _fire));
         });
+        flash.Add<CoveredFire>(fire => fire._flames = flames);
     }));
 
     /// <summary>A thin streak that is gone before the eye has caught it, but tells it where the shot went.</summary>

@@ -1,0 +1,11 @@
+using Vantor.Engine;
+
+namespace Vantor.Weapons;
+
+/// <summary>Leaves only the glow of a muzzle flash while one looks down the sights, which hide the muzzle then.</summary>
+sealed class CoveredFire : Component
+{
+    [Authored] internal SceneObject _flames = null!;
+
+    protected override void OnEnabled() => _flames.SetActive(GetInParents<GunFunctionality>() is not { ADSActive: true });
+}
