@@ -105,7 +105,8 @@ public sealed class TimerEndCondition : HUDDisplayedEndCondition
 
     public override void StartChecking()
     {
-        var timer = TimerX.Register(_time, InvokeOnEndConditionReached, elapsed => UpdateStat(MathF.Max(0, _time - elapsed)));
+        // A clock says 1 for the whole last second, and 0 when it is over.
+        var timer = TimerX.Register(_time, InvokeOnEndConditionReached, elapsed => UpdateStat(MathF.Ceiling(MathF.Max(0, _time - elapsed))));
         Subscriptions.AtEnd(timer.Cancel);
     }
 }
