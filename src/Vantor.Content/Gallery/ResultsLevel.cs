@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Frontend;
 using Vantor.Look;
 using Vantor.Menus;
@@ -38,21 +39,25 @@ sealed class ResultsLevel : Level
         protected override void OnStarted()
         {
             var panel = Get<StatsPanelController>()!;
-            panel.InitializeStatsPanelPreview(Foundation.Utils.TrainingSkills.Clicking, 0, Foundation.Utils.Difficulties.Easy);
-            _record.Value.ClickingLevels[0].ScoreData[0] = new MobileScoreData { user = Stats(13700, 92.3f, 0.431f, 0.302f, 0.214f, 0.096f, 11.8f, 7.2f) };
-            panel.ShowScore(new MobileScoreData { user = Stats(14200, 93.4f, 0.422f, 0.296f, 0.214f, 0.094f, 12.6f, 6.9f), percentile = 12, percentage_change = 2 });
+            panel.InitializeStatsPanelPreview(Utils.TrainingSkills.Clicking, 0, Utils.Difficulties.Easy);
+            _record.Value.ClickingLevels[0].ScoreData[0] = new MobileScoreData
+            {
+                user = Stats(13700, 92.3f, over: 11.8f, under: 7.2f, 0.431f, 0.302f, 0.214f, 0.096f),
+            };
+            var better = Stats(14200, 93.4f, over: 12.6f, under: 6.9f, 0.422f, 0.296f, 0.214f, 0.094f);
+            panel.ShowScore(new MobileScoreData { user = better, percentile = 12, percentage_change = 2 });
         }
 
-        private static MobileUserStats Stats(int score, float accuracy, float kill, float toTarget, float reaction, float correction, float over, float under) => new()
+        private static MobileUserStats Stats(int score, float accuracy, float over, float under, params ReadOnlySpan<float> times) => new()
         {
             score = score,
             accuracy = accuracy,
-            avgKillTime = kill,
-            avgTimeToTarget = toTarget,
-            avgReactionTime = reaction,
-            avgCorrectingTime = correction,
             overshootPercentage = over,
             undershootPercentage = under,
+            avgKillTime = times[0],
+            avgTimeToTarget = times[1],
+            avgReactionTime = times[2],
+            avgCorrectingTime = times[3],
         };
     }
 }

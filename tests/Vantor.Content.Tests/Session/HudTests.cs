@@ -74,11 +74,13 @@ public sealed class HudTests : IDisposable
         _play.Frames(2);
         var view = Camera.Main!.Transform;
         var source = new SceneObject("Enemy").Transform;
-        source.Position = player.Position + Vector3.Transform(view.Forward.Flattened(), Quaternion.CreateFromAxisAngle(Vector3.UnitY, degreesToTheRight * Maths.DegreesToRadians)) * 8;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, degreesToTheRight * Maths.DegreesToRadians);
+        source.Position = player.Position + Vector3.Transform(view.Forward.Flattened(), turn) * 8;
         Bus.Send(EventNames.ON_HIT, new DamageInfo(10, player, source, default, default, null, DamageInfo.DamageEffectType.PIERCING));
 
-        var shown = Scenes.Find<HitIndicatorUI>()!.hitIndicators.Select((indicator, index) => (indicator.Img.Enabled, (HitDirection)index)).Where(static row => row.Enabled);
-        Assert.Equal([(true, expected)], shown);
+        var indicators = Scenes.Find<HitIndicatorUI>()!.hitIndicators;
+        var shown = Enum.GetValues<HitDirection>().Where(direction => indicators[(int)direction].Img.Enabled);
+        Assert.Equal([expected], shown);
         _play.Seconds(2.1);
         Assert.Empty(shown);
     }

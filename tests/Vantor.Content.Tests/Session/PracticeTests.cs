@@ -111,7 +111,8 @@ public sealed class PracticeTests
     {
         MobileScoreData? answer = null;
         var isAnswered = false;
-        MobileScriptableObjectHolder.Instance!.StartStep(request(AuthenticationUtility.GetUserID()!, "qp-click-practice-1", data => (answer, isAnswered) = (data, true)));
+        var player = AuthenticationUtility.GetUserID()!;
+        MobileScriptableObjectHolder.Instance!.StartStep(request(player, "qp-click-practice-1", data => (answer, isAnswered) = (data, true)));
         Assert.False(isAnswered);
         play.Until(() => isAnswered);
         return answer;

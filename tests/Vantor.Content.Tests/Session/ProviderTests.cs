@@ -69,7 +69,8 @@ public sealed class ProviderTests
         return target.Transform;
     }
 
-    private static void Hit(Transform source, Transform target, float damage, bool isLethal = false, DamageInfo.DamageHitType type = DamageInfo.DamageHitType.NORMAL)
+    private static void Hit(
+        Transform source, Transform target, float damage, bool isLethal = false, DamageInfo.DamageHitType type = DamageInfo.DamageHitType.NORMAL)
     {
         var shot = new ShotInfo(Vector3.UnitZ);
         Bus.Send(EventNames.ON_HIT, new DamageInfo(damage, target, source, default, default, shot, DamageInfo.DamageEffectType.PIERCING)

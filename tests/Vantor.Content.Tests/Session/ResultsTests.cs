@@ -25,7 +25,8 @@ public sealed class ResultsTests : IDisposable
             ClickingLevels =
             [
                 new TrainingModeData { ParametersPreset = [new()] }.Shows(
-                    "accuracy", "criticalAccuracy", "avgKillTime", "killRatio", "avgTimeToTarget", "avgReactionTime", "undershootPercentage", "overshootPercentage", "dps"),
+                    "accuracy", "criticalAccuracy", "avgKillTime", "killRatio", "avgTimeToTarget", "avgReactionTime",
+                    "undershootPercentage", "overshootPercentage", "dps"),
             ],
         };
         _holder.MobileGameRunTimeData.MatchLevels(modes);

@@ -33,7 +33,8 @@ public sealed class ScoreRing : Component
         if (_newBest.IsAlive()) _newBest.SetActive(best > 0 && score > best);
         _share = ahead > 0 ? ahead / 100f : best > 0 ? MathF.Min(1, (float)score / best) : score > 0 ? 1 : 0;
         _shown = 0;
-        Write(_standing, ahead > 0 ? _betterThan : score > best ? _formerBest : _best, ahead > 0 ? $"{ahead}" : Utils.ToFigure(best), isShown: ahead > 0 || best > 0);
+        if (ahead > 0) Write(_standing, _betterThan, $"{ahead}", isShown: true);
+        else Write(_standing, score > best ? _formerBest : _best, Utils.ToFigure(best), isShown: best > 0);
         var change = answer?.percentage_change ?? 0;
         Write(_change, change > 0 ? _up : _down, $"{Math.Abs(change)}", isShown: change != 0);
         if (note is not null && _change.IsAlive())
