@@ -32,13 +32,16 @@ public sealed class PlayerTests
         6.45 mouse up left
         """;
 
-    [Fact]
-    public void The_same_input_ends_in_the_same_place_at_any_frame_rate()
+    [Theory]
+    [InlineData(20)]
+    [InlineData(240)]
+    [InlineData(1000)]
+    public void The_same_input_ends_in_the_same_place_at_any_frame_rate(int framesPerSecond)
     {
-        var (slow, fast) = (Play(60), Play(240));
+        var (slow, fast) = (Play(60), Play(framesPerSecond));
 
-        Assert.True(Vector3.Distance(slow.Place, fast.Place) < 0.001f, $"{slow.Place} at 60 frames a second, {fast.Place} at 240.");
-        Assert.True(Vector3.Distance(slow.View, fast.View) < 1e-5f, $"{slow.View} at 60 frames a second, {fast.View} at 240.");
+        Assert.True(Vector3.Distance(slow.Place, fast.Place) < 0.001f, $"{slow.Place} at 60 frames a second, {fast.Place} at {framesPerSecond}.");
+        Assert.True(Vector3.Distance(slow.View, fast.View) < 1e-5f, $"{slow.View} at 60 frames a second, {fast.View} at {framesPerSecond}.");
         Assert.Equal((slow.Hits, slow.Misses), (fast.Hits, fast.Misses));
         Assert.True(slow.Hits > 0, "The burst should have hit.");
         Assert.True(Vector3.Distance(slow.Place, default) > 3, "They should have got somewhere.");
