@@ -80,6 +80,6 @@ public sealed class LoadCharacter : Component
         throw new InvalidOperationException($"{Object.Path} has no character for the point of view \"{pointOfView}\".");
     }
 
-    /// <summary>The character template for one point of view.</summary>
-    public readonly record struct CharacterControllerType(string ParameterName, SceneObject Prefab);
+    /// <summary>The character template for one point of view, built only when it is asked for.</summary>
+    public readonly record struct CharacterControllerType(string ParameterName, Asset<SceneObject> Prefab);
 }
