@@ -1,0 +1,64 @@
+using Vantor.Engine;
+using Vantor.Parameters;
+
+namespace Vantor.Content.Tests;
+
+public sealed class RandomHandsTests : IDisposable
+{
+    private static readonly Control[] _controls =
+    [
+        Key.Escape, Key.Return, Key.UpArrow, Key.DownArrow, Key.LeftArrow, Key.RightArrow, Key.P, Key.W, Key.Space, Key.R, Key.Mouse0, Key.Mouse1,
+        GamepadButton.South, GamepadButton.East, GamepadButton.Start, GamepadButton.DpadDown, GamepadButton.DpadUp, GamepadButton.RightTrigger,
+    ];
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-").FullName;
+    private readonly Queue<string> _lastSteps = [];
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_is_pressed_in_whatever_order_the_game_goes_on(int seed)
+    {
+        using var menu = new MenuVisit(_folder);
+        var errors = new List<string>();
+        menu.Run.Log.Written = (level, text) =>
+        {
+            if (level == LogLevel.Error) errors.Add(text);
+        };
+        menu.Run.Input.ConnectGamepad(1, "Gamepad", hasGyroscope: true);
+        var chance = new Random(seed);
+        for (var step = 0; step < 2000 && errors.Count == 0; step++)
+        {
+            // Short sessions, so that results come up too.
+            SingletonParameters.Level.numberOfDraws = 1;
+            var control = chance.Next(2) == 0 ? PointAtSomething(menu, chance) : _controls[chance.Next(_controls.Length)];
+            menu.Run.Input.Set(control, true, 1);
+            menu.Run.Frame();
+            menu.Run.Input.Set(control, false, 1);
+            for (var frames = chance.Next(20); frames >= 0; frames--) menu.Run.Frame();
+            Remember($"{control}: {Scenes.Active.Name}, {MenuVisit.Shown}");
+        }
+        Assert.True(errors.Count == 0, string.Join('\n', [.. _lastSteps, .. errors]));
+    }
+
+    private Control PointAtSomething(MenuVisit menu, Random chance)
+    {
+        var shown = menu.Run.Interface.Shown;
+        var reachable = menu.Run.Interface.Focus.Selectables.Where(item => item.CanBeSelected && shown.IsReachable(item.Rect)).ToList();
+        if (reachable.Count > 0)
+        {
+            var target = reachable[chance.Next(reachable.Count)];
+            menu.Run.Input.PlaceMouse(target.Rect.ScreenRect.Center);
+            Remember("at " + target.Object.Path);
+        }
+        return Key.Mouse0;
+    }
+
+    private void Remember(string step)
+    {
+        _lastSteps.Enqueue(step);
+        if (_lastSteps.Count > 16) _lastSteps.Dequeue();
+    }
+}
