@@ -99,7 +99,7 @@ static class SessionHud
     private static void AddInstructions(Canvas hud)
     {
         var area = hud.Child("Instructions");
-        var panel = area.Plate().Bottom(120).AsColumn(gap: 4, padding: (24, 16), align: Alignment.Center);
+        var panel = area.Plate().Bottom(32).AsColumn(gap: 4, padding: (24, 16), align: Alignment.Center);
         var title = panel.Label("", Styles.Title).Named("Title").Hidden();
         var about = panel.Label("", Styles.Body.In(Palette.Text2)).Named("About").Hidden();
         var element = area.HudElement(UIElementID.InstructionsPanel);

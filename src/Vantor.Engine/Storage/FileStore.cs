@@ -12,7 +12,7 @@ internal sealed class FileStore(string root)
     public string Root { get; } = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root));
 
     /// <summary>Opens the file a text is written to before it takes the old one's place. Tests let the disk fail here.</summary>
-    public Func<string, FileStream> Create { get; set; } = static path => new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
+    public Func<string, FileStream>? Create { get; set; }
 
     /// <summary>The full path; a name that leads out of the folder or names no file in it is refused.</summary>
     public string Find(string name)
@@ -31,17 +31,7 @@ internal sealed class FileStore(string root)
     public void Write(string name, string text)
     {
         var path = Find(name);
-        var fresh = $"{path}.{Environment.ProcessId}.new";
-        lock (_writing)
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using (var file = Create(fresh))
-            {
-                file.Write(_utf8.GetBytes(text));
-                file.Flush(flushToDisk: true);   // the content must be on the disk before it gets the name
-            }
-            File.Move(fresh, path, overwrite: true);
-        }
+        lock (_writing) WholeFile.Write(path, _utf8.GetBytes(text), Create);
     }
 
     public bool Delete(string name)

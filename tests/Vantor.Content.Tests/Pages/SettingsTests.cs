@@ -57,7 +57,7 @@ public sealed class SettingsTests : IDisposable
     {
         using var menu = new MenuVisit(_folder);
         menu.Click("Settings");
-        menu.Write<MobileMenuActionSensitivity>("3");
+        menu.Write<MobileMenuActionSensitivity>("2,5");
         menu.Click("General");
         menu.Write<MobileMenuActionVolume>("50");
         menu.Click("Reset");
@@ -66,7 +66,7 @@ public sealed class SettingsTests : IDisposable
 
         menu.Click("Reset");
         menu.Click("Reset");
-        Assert.Equal((0.8f, 3), (MobileScriptableObjectHolder.Settings.Volume, MobileScriptableObjectHolder.Settings.RawSensitivity));
+        Assert.Equal((0.8f, 2.5f), (MobileScriptableObjectHolder.Settings.Volume, MobileScriptableObjectHolder.Settings.RawSensitivity));
     }
 
     [Fact]

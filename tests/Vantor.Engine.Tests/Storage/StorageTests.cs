@@ -34,12 +34,12 @@ public sealed class StorageTests : IDisposable
         Assert.False(DataFolder.TryWrite("texts/one.json", new string('b', 6000)));
         Assert.True(DataFolder.TryRead("texts/one.json", out var text));
         Assert.Equal(old, text);
+        Assert.Single(Directory.GetFiles(Path.Combine(_folder, "texts")));
 
-        files.Create = create;   // the remains of the failed save don't hinder the next one
+        files.Create = create;
         Assert.True(DataFolder.TryWrite("texts/one.json", "c"));
         Assert.True(DataFolder.TryRead("texts/one.json", out text));
         Assert.Equal("c", text);
-        Assert.Single(Directory.GetFiles(Path.Combine(_folder, "texts")));
     }
 
     [Theory]

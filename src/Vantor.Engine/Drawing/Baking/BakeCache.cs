@@ -52,21 +52,19 @@ sealed class BakeCache(string? folder)
     {
         if (folder is null) return bake();
         var path = Path.Combine(folder, name + ".light");
+        ushort[]? values = null;
         try
         {
             var bytes = File.Exists(path) ? File.ReadAllBytes(path) : [];
             if (bytes.Length == count * sizeof(ushort)) return MemoryMarshal.Cast<byte, ushort>(bytes).ToArray();
-            var values = bake();
-            Directory.CreateDirectory(folder);
-            var unfinished = $"{path}.{Environment.ProcessId}";
-            File.WriteAllBytes(unfinished, MemoryMarshal.AsBytes<ushort>(values));
-            File.Move(unfinished, path, overwrite: true);
+            values = bake();
+            WholeFile.Write(path, MemoryMarshal.AsBytes<ushort>(values));
             return values;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Trouble = $"BakeCache >> Baked light can't be kept in {folder}: {error.Message}";
-            return bake();
+            return values ?? bake();
         }
     }
 

@@ -23,7 +23,6 @@ static class PictureFile
     public static void Save(SKImage picture, string path)
     {
         using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(path);
-        data.SaveTo(file);
+        WholeFile.Write(Path.GetFullPath(path), data.Span);
     }
 }

@@ -50,7 +50,9 @@ public sealed class SliderSetting : SettingWidget, ISettingsValue
     /// <summary>Takes the field's text. One that is no number changes nothing.</summary>
     public void ApplyTextInput(string text)
     {
-        if (float.TryParse(text.TrimEnd('%', ' '), NumberStyles.Float, CultureInfo.CurrentCulture, out var value) && float.IsFinite(value))
+        // Whatever the language, keyboards have a point or a comma, and players use either.
+        var number = text.TrimEnd('%', ' ').Replace(CultureInfo.CurrentCulture.NumberFormat.NumberDecimalSeparator, ".").Replace(',', '.');
+        if (float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value))
             Typed.Raise(Math.Clamp(IsProcentile ? value / 100 * _slider.Max : value, _slider.Min, _slider.Max));
         else UpdateText(Value);
     }
