@@ -29,13 +29,11 @@ public sealed class MobileMenuEndGameController : Component
         _modeName.Show(isOfMenu ? mode.NameStringRef : null, SingletonParameters.Level.name);
         _difficultyName.Show(isOfMenu ? _mobilePresetsData.GetDifficultyStringRef(selection.SelectedDifficulty) : null);
 
-        if (!isOfMenu || _mobileRunTimeData.APIstatus == APIStatus.NoConnection)
-        {
-            _statsPanelPanel.SetOfflineStats(EndStats);
-            // Nobody else keeps it.
-            if (isOfMenu) _mobileRunTimeData.KeepBest(EndStats);
-        }
+        var isOffline = _mobileRunTimeData.APIstatus == APIStatus.NoConnection;
+        if (!isOfMenu || isOffline) _statsPanelPanel.SetOfflineStats(EndStats);
         else SetRevealedStatistics();
+        // Nobody else keeps what the service has not heard of.
+        if (isOfMenu && (isOffline || MobileScriptableObjectHolder.Instance is { PlayWasOffline: true })) _mobileRunTimeData.KeepBest(EndStats);
 
         _mobileRunTimeData.EndPlay = false;
         MobileMainMenuController.SaveRunTimeData();

@@ -43,12 +43,17 @@ public sealed class MainMenuTests : IDisposable
         Assert.Equal(0, menu.Run.Log.Errors);
     }
 
-    [Fact]
-    public void Results_compare_with_the_best_also_after_a_restart()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("/api/mobile/stats/")]
+    [InlineData("/api/")]
+    public void Results_compare_with_the_best_also_after_a_restart(string? unreachable)
     {
         int best;
         using (var menu = new MenuVisit(_folder))
         {
+            if (unreachable is not null)
+                menu.Run.Web.Route(APIConstants.EndPoints.BackOffice, call => call.Path.StartsWith(unreachable) ? WebAnswer.Unreachable("") : new WebAnswer(200, "{}"));
             OpenModes(menu);
             menu.Click("Play");
             PlaySession(menu, patience: 20);
