@@ -212,6 +212,7 @@ public static class Controls
         var panel = parent.Panel().Height(144).AsColumn(gap: 24, padding: (24, 20)).Named(name);
         var head = panel.Row().Height(36);
         head.Label(name, Styles.Control).Grow();
+        var open = head.IconButton("More colours", Icons.Edit, ButtonSize.Compact);
         var field = Field(head, "", "", TextAlign.Center).Size(104, 36);
         var row = panel.Row().Height(32);
         row.Gather = Alignment.Stretch;
@@ -224,7 +225,35 @@ public static class Controls
             var button = disc.Object.Add<Button>(made => (made.Transition, made.RingMargin) = (Transition.None, 8));
             picker.AddSwatch(button, color, mark.Object);
         }
+        var mixer = Mixer(panel, picker);
+        open.Clicked.Bind(mixer, static mixer => mixer.Object.SetActive(true));
         return picker;
+    }
+
+    /// <summary>Every colour there is, in a window that opens beside the colours to choose from.</summary>
+    private static Picture Mixer(Piece colors, ColorPicker picker)
+    {
+        var mixer = colors.Picture(Palette.Control, radius: 12).Floating().TopLeft(-336, -88).Size(320, 232).Named("Mixer");
+        (mixer.Shadow, mixer.Rect.IsOnTop, mixer.Rect.IsModal) = (32, true, true);
+        var outside = mixer.Outside();
+        outside.Clicked.Bind(mixer, static mixer => mixer.Object.SetActive(false));
+        mixer.Object.Add<CancelClick>(cancel => cancel.Button = outside);
+        Area(PickerKind.Main, 16, 160);
+        Area(PickerKind.H, 192, 24);
+        return mixer.Hidden();
+
+        void Area(PickerKind kind, float top, float height)
+        {
+            var area = mixer.Make<ColorArea>(kind.ToString(), made => made.Belong(picker, kind)).At(16, top, 288, height);
+            area.Object.Add<ColorAreaKeys>(keys => keys.Transition = Transition.None);
+        }
+    }
+
+    /// <summary>Takes every click beside an open list or window.</summary>
+    private static Button Outside(this Piece list)
+    {
+        var outside = list.Picture(Color.Clear).Centre().Size(8000, 8000).Named("Outside");
+        return outside.Object.Add<Button>(button => (button.Transition, button.Navigation) = (Transition.None, Navigation.None));
     }
 
     public static Dropdown Dropdown(this Piece parent, params ReadOnlySpan<string> options)
@@ -291,8 +320,7 @@ public static class Controls
     {
         var list = dropdown.Picture(Palette.Control, radius: 8).Floating().Named("Template");
         (list.Shadow, list.Rect.IsOnTop, list.Rect.IsModal) = (32, true, true);
-        var outside = list.Picture(Color.Clear).Centre().Size(8000, 8000).Named("Outside");
-        outside.Object.Add<Button>(button => (button.Transition, button.Navigation) = (Transition.None, Navigation.None));
+        list.Outside();
 
         var view = list.Make<ScrollView>("View").Fill();
         view.Rect.Clips = true;

@@ -59,18 +59,6 @@ public sealed class ColorPicker : Piece
     /// <summary>Hue, strength and brightness, 0 to 1; kept also where the colour alone would not tell them.</summary>
     internal Vector3 Tone => _tone;
 
-    /// <summary>Moves the marker of an area by pixels, right and up, and takes the colour under it.</summary>
-    public void MoveMarker(PickerKind kind, Vector2 pixels)
-    {
-        foreach (var area in _areas)
-        {
-            if (area.Shows != kind) continue;
-            var size = area.Rect.ScreenRect.Size;
-            if (size.X > 0 && size.Y > 0) Pick(kind, area.Marker + pixels / size);
-            return;
-        }
-    }
-
     /// <summary>Lets a button choose one certain colour. The mark shows while it is the chosen one.</summary>
     public void AddSwatch(Button button, Color color, SceneObject mark)
     {
@@ -163,6 +151,9 @@ public sealed class ColorArea : Graphic, IPointerTarget
         picker.Add(this);
     }
 
+    /// <summary>By a share of the area, right and up.</summary>
+    public void MoveMarker(Vector2 way) => _picker.Pick(_shows, Marker + way);
+
     internal void ColorChanged() => Changed();
 
     bool IPointerTarget.OnPointer(in PointerEvent e)
@@ -227,6 +218,26 @@ public sealed class ColorArea : Graphic, IPointerTarget
 
     private static SKShader Across(Vector2 size, params Color[] colors) => SKShader.CreateLinearGradient(
         SKPoint.Empty, new SKPoint(size.X, 0), Array.ConvertAll(colors, Painter.ToSkia), SKShaderTileMode.Clamp);
+}
+
+/// <summary>Lets keys and gamepad reach a colour area and move its marker.</summary>
+public sealed class ColorAreaKeys : Selectable
+{
+    private const float Step = 0.04f;
+
+    protected override bool OnFocus(in FocusEvent e)
+    {
+        if (SwitchesAdjusting(e)) return true;
+        if (e.Kind != FocusEventKind.Move || !IsAdjusted) return false;
+        Get<ColorArea>()!.MoveMarker(e.Direction switch
+        {
+            MoveDirection.Left => new Vector2(-Step, 0),
+            MoveDirection.Right => new Vector2(Step, 0),
+            MoveDirection.Up => new Vector2(0, Step),
+            _ => new Vector2(0, -Step),
+        });
+        return true;
+    }
 }
 
 /// <summary>Colours as hue, strength and brightness.</summary>

@@ -179,6 +179,25 @@ public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
     /// <inheritdoc cref="IFocusTarget.OnFocus"/>
     protected virtual bool OnFocus(in FocusEvent e) => false;
 
+    /// <summary>Keys and gamepad change its value at the moment, and don't lead away from it.</summary>
+    private protected bool IsAdjusted
+    {
+        get => PosedState == ControlState.Pressed;
+        private set
+        {
+            if (value != IsAdjusted) PosedState = value ? ControlState.Pressed : null;
+        }
+    }
+
+    /// <summary>Submitting begins and ends that, and so do cancelling and a lost focus. Answers whether the event meant it.</summary>
+    private protected bool SwitchesAdjusting(in FocusEvent e)
+    {
+        var wasAdjusted = IsAdjusted;
+        if (e.Kind == FocusEventKind.Submit) IsAdjusted = !wasAdjusted;
+        else if (e.Kind is FocusEventKind.Cancel or FocusEventKind.Lost) IsAdjusted = false;
+        return IsAdjusted != wasAdjusted;
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

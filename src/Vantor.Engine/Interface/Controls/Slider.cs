@@ -124,16 +124,6 @@ public sealed class Slider : Selectable
         }
     }
 
-    /// <summary>Keys and gamepad move it at the moment.</summary>
-    private bool IsAdjusted
-    {
-        get => PosedState == ControlState.Pressed;
-        set
-        {
-            if (value != IsAdjusted) PosedState = value ? ControlState.Pressed : null;
-        }
-    }
-
     private bool IsUpright => _direction >= SliderDirection.BottomToTop;
 
     private bool IsReversed => _direction is SliderDirection.RightToLeft or SliderDirection.TopToBottom;
@@ -163,20 +153,8 @@ public sealed class Slider : Selectable
 
     protected override bool OnFocus(in FocusEvent e)
     {
-        switch (e.Kind)
-        {
-            case FocusEventKind.Submit when _adjustsOnSubmit:
-                IsAdjusted = !IsAdjusted;
-                return true;
-            case FocusEventKind.Cancel when IsAdjusted:
-            case FocusEventKind.Lost:
-                IsAdjusted = false;
-                return true;
-            case FocusEventKind.Move when !_adjustsOnSubmit || IsAdjusted:
-                break;
-            default:
-                return false;
-        }
+        if (_adjustsOnSubmit && SwitchesAdjusting(e)) return true;
+        if (e.Kind != FocusEventKind.Move || (_adjustsOnSubmit && !IsAdjusted)) return false;
         var ahead = e.Direction switch
         {
             MoveDirection.Right when !IsUpright => 1,
