@@ -238,13 +238,13 @@ public static class Controls
         var outside = mixer.Outside();
         outside.Clicked.Bind(mixer, static mixer => mixer.Object.SetActive(false));
         mixer.Object.Add<CancelClick>(cancel => cancel.Button = outside);
-        Area(PickerKind.Main, 16, 160);
-        Area(PickerKind.H, 192, 24);
+        Area("Shades", 16, 160, showsHues: false);
+        Area("Hues", 192, 24, showsHues: true);
         return mixer.Hidden();
 
-        void Area(PickerKind kind, float top, float height)
+        void Area(string name, float top, float height, bool showsHues)
         {
-            var area = mixer.Make<ColorArea>(kind.ToString(), made => made.Belong(picker, kind)).At(16, top, 288, height);
+            var area = mixer.Make<ColorArea>(name, made => made.Belong(picker, showsHues)).At(16, top, 288, height);
             area.Object.Add<ColorAreaKeys>(keys => keys.Transition = Transition.None);
         }
     }
