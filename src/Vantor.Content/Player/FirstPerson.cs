@@ -20,8 +20,6 @@ static class FirstPerson
         character.Sways(sway);
         var hand = sway.Child("Hand");
         hand.Add<CarryingHand>(h => (h._movement, h._stride) = (character.Movement, character.Steps()));
-        var sight = hands.Object.Child("Sight").Transform;
-        sight.LocalPosition = new Vector3(0, 0, 0.34f);
 
         character.Finish<CameraController, FirstPersonPlayerView>(world, hand,
             static camera =>
@@ -29,7 +27,19 @@ static class FirstPerson
                 camera._defaultDistance = camera._normalAdsDistance = camera._spriteAdsDistance = 0;
                 camera._enableCollision = false;
             },
-            view => (view._weaponCamera, view._adsTarget) = (hands, sight));
+            view =>
+            {
+                view._weaponCamera = hands;
+                view._adsTarget = Ahead("Shoulder sight", 0.24f);
+                view._pistolAdsTarget = Ahead("Pistol sight", 0.38f);
+            });
+
+        Transform Ahead(string name, float distance)
+        {
+            var point = hands.Object.Child(name).Transform;
+            point.LocalPosition = new Vector3(0, 0, distance);
+            return point;
+        }
     }
 
     /// <summary>A second camera sees only what the player holds and draws it over the world.</summary>

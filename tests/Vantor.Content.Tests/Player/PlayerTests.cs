@@ -140,6 +140,23 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void The_sight_stays_on_the_crosshair_while_the_player_aims_on_the_run()
+    {
+        using var walk = new Walk();
+        var hands = walk.Eye.Object.FindChild("Hands")!.Get<Camera>()!;
+        walk.Tap(Key.Mouse1);
+        walk.Run.Input.SetKey(Key.D, true);
+        walk.Seconds(0.5f);
+        for (var i = 0; i < 60; i++)
+        {
+            walk.Run.Input.MoveMouse(new Vector2(i % 20 < 10 ? 150 : -150, i % 7 - 3));
+            walk.Run.Frame();
+            var place = hands.WorldToViewport(walk.Gun.View.StaticScopeCenter!.Position);
+            Assert.True(Vector2.Distance(new(place.X, place.Y), new(0.5f)) < 0.001f, $"The sight stands at {place} in frame {i}.");
+        }
+    }
+
+    [Fact]
     public void Jumps_reach_their_height_and_crouched_players_keep_their_feet_on_the_ground()
     {
         using var walk = new Walk();

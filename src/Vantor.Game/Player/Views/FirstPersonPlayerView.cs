@@ -10,7 +10,8 @@ public sealed class FirstPersonPlayerView : PlayerView
     private const float RunTurnSpeed = 15;
 
     [Authored] internal Camera _weaponCamera = null!; // draws nothing but what the player holds
-    [Authored] internal Transform _adsTarget = null!; // where the sight comes to rest, below that camera
+    [Authored] internal Transform _adsTarget = null!; // where the sight of a shouldered weapon comes to rest
+    [Authored] internal Transform _pistolAdsTarget = null!; // the same at arm's length
     private ScopeMaterial? _currentScopeMaterial;
     private Quaternion _runTurn = Quaternion.Identity;
     private float _adsLerpVal;
@@ -74,7 +75,9 @@ public sealed class FirstPersonPlayerView : PlayerView
     {
         var hand = weapon.Transform.Parent!;
         var back = Quaternion.Inverse(hand.Rotation);
-        var (place, rotation) = (hand.InverseTransformPoint(_adsTarget.Position), back * _adsTarget.Rotation);
+        var isPistol = weapon.Parameters.weaponType == SingletonParameters.WeaponInfo.WeaponType.Pistol;
+        var target = isPistol ? _pistolAdsTarget : _adsTarget;
+        var (place, rotation) = (hand.InverseTransformPoint(target.Position), back * target.Rotation);
         if (weapon.View.StaticScopeCenter is not { } center || !center.IsAlive()) return (place, rotation);
         rotation *= Quaternion.Inverse(center.LocalRotation);
         return (place - Vector3.Transform(center.LocalPosition, rotation), rotation);
