@@ -113,6 +113,7 @@ internal abstract class JsonForm
     private sealed class NumberForm(Type type) : JsonForm
     {
         private readonly TypeCode _code = Type.GetTypeCode(type);
+        private readonly bool _isChoice = type.IsEnum && !type.IsDefined(typeof(FlagsAttribute), inherit: false);
 
         public override void Write(Utf8JsonWriter writer, object value)
         {
@@ -141,7 +142,9 @@ internal abstract class JsonForm
             try
             {
                 var number = Parse(text);
-                return type.IsEnum ? Enum.ToObject(type, number) : number;
+                var value = type.IsEnum ? Enum.ToObject(type, number) : number;
+                // What another version could choose counts like a key that is missing.
+                return _isChoice && !Enum.IsDefined(type, value) ? present ?? MakeDefault() : value;
             }
             catch (Exception e) when (e is FormatException or OverflowException)
             {

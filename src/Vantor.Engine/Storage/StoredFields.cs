@@ -12,8 +12,8 @@ public sealed class StoredAttribute : Attribute;
 public interface IStoredHooks
 {
     /// <summary>Fills the stored fields; called before each writing.</summary>
-    void BeforeWrite();
+    void BeforeWrite() { }
 
     /// <summary>Takes over what the stored fields hold; called after each reading.</summary>
-    void AfterRead();
+    void AfterRead() { }
 }

@@ -165,7 +165,7 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
             var known = levels.Length;
             if (known != count) Array.Resize(ref levels, count);
             for (var mode = known; mode < count; mode++) levels[mode] = new TrainingModeRunTimeData();
-            if (selection.LastSelectedModes[i] >= count) selection.LastSelectedModes[i] = 0;
+            if ((uint)selection.LastSelectedModes[i] >= count) selection.LastSelectedModes[i] = 0;
         }
         if (GetRunTimeLevelDataArray(selection.SelectedSkill) is not { Length: > 0 })
             selection.SelectedSkill = Enum.GetValues<Utils.TrainingSkills>().FirstOrDefault(skill => LevelsOf(skill).Length > 0);
@@ -216,7 +216,7 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
         public bool IsRightHanded = true;
     }
 
-    public sealed class MobileSettingsData
+    public sealed class MobileSettingsData : IStoredHooks
     {
         public float FOV = 60;
         public float VFOV = 60; // vertical degrees
@@ -237,6 +237,17 @@ public sealed class MobileGameRunTimeScriptableObject : IAsset
         public bool ShowADSCrosshair = true;
         public bool ShowFrameCounter;
         public float Volume = 0.8f;
+
+        // With a view that spins or stands still nobody would find the way to the settings.
+        void IStoredHooks.AfterRead()
+        {
+            VFOV = Math.Clamp(VFOV, 20, 120);
+            RawSensitivity = Math.Clamp(RawSensitivity, 0.01f, 50);
+            AdsSensitivity = Math.Clamp(AdsSensitivity, 0.01f, 50);
+            GyroSensitivity = Math.Clamp(GyroSensitivity, 0.01f, 50);
+            GyroAdsSensitivity = Math.Clamp(GyroAdsSensitivity, 0.01f, 50);
+            Volume = Maths.Clamp01(Volume);
+        }
 
         /// <summary>As the player set it.</summary>
         public float CurrentSensitivity => RawSensitivity;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
@@ -96,6 +97,27 @@ public sealed class MainMenuTests : IDisposable
             Assert.Equal((0, Utils.Difficulties.Easy), (Record.PlayFinishedCounter, Record.RunTimeMenuSelectedData.SelectedDifficulty));
         }
         Assert.True(File.Exists(file + ".unreadable"));
+    }
+
+    [Fact]
+    public void A_record_from_another_version_or_a_failing_disk_can_be_played_with()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "persistentData"));
+        File.WriteAllText(Path.Combine(_folder, "persistentData", "runTimeData.qorv"), """
+            {"PlayFinishedCounter":7,"RunTimeMenuSelectedData":{"SelectedSkill":77,"SelectedModeID":-3,"SelectedDifficulty":-1,"LastSelectedModes":[-1,99]},
+            "RunTimeContollerData":{"ControllerConfig":12},"RunTimeSettingsData":{"VFOV":-1e38,"RawSensitivity":0,"AdsSensitivity":1e30},
+            "_flickingLevels":[{"LastSelectedDifficulty":50,"ScoreData":[]}],"_trackingLevels":[]}
+            """);
+        using var menu = new MenuVisit(_folder);
+        Assert.Equal(7, Record.PlayFinishedCounter);
+        OpenModes(menu);
+        menu.Click("Play");
+        var before = Camera.Main!.Transform.Forward;
+        menu.Run.Input.MoveMouse(new(500, 0));
+        menu.Frames(2);
+        Assert.InRange(Vector3.Distance(before, Camera.Main.Transform.Forward), 0.001f, 2);
+        PlaySession(menu);
+        Assert.True(menu.Shows("Play again"));
     }
 
     [Fact]

@@ -71,6 +71,7 @@ public sealed class JsonTests
     [InlineData("""{"unlimited":3.4028235e38}""", "", "")]
     [InlineData("""{"part":null,"parts":null,"name":null,"count":null}""", "", "")]
     [InlineData("""{"part":{"kind":7}}""", "\"part\":{\"scale\":1.5,\"kind\":1}", "\"part\":{\"scale\":1.5,\"kind\":7}")]
+    [InlineData("""{"part":{"kind":5}}""", "", "")]
     [InlineData("""{"parts":[{"scale":2},{}]}""", "[{\"scale\":1.5,\"kind\":1}]", "[{\"scale\":2,\"kind\":1},{\"scale\":1.5,\"kind\":1}]")]
     [InlineData("""{"parts":[]}""", "[{\"scale\":1.5,\"kind\":1}]", "[]")]
     [InlineData("""{"place":{"y":4}}""", "\"y\":0.1", "\"y\":4")]
