@@ -16,7 +16,9 @@ static class ModesPage
         var page = canvas.Page("Modes");
         page.Register(UIElementID.MobileMenuModes);
         var title = page.Top("").Live();
-        var list = page.Column(gap: 8).At(40, 96).Width(264).Object.Add<ToggleGroup>();
+        var view = page.Make<ScrollView>("Modes").At(40, 96, 264, 584);
+        view.Rect.Clips = true;
+        var list = view.Column(gap: 8).Width(264).Object.Add<ToggleGroup>();
 
         var still = page.Panel().At(328, 96, 584, 376).Still(radius: 12);
         var name = page.Label("", Styles.Title).At(328, 488).Live();
@@ -40,7 +42,7 @@ static class ModesPage
             modes._presetData = TrainingModes.All;
             modes.UserRecord = Records.Player;
             modes._expenseRecord = Records.Prices;
-            modes._trainingModeButton = MakeRow(list);
+            (modes._trainingModeButton, modes._gameModeUIEventScrollFollow) = (MakeRow(list), view);
             modes._difficultiesButtons = choices;
             (modes._modePreviewTitle, modes._modeName, modes._modePreviewImage) = (title, name, still);
             (modes._modeDiscCatergoryInfo, modes._modeDiscModeInfo) = (targets, score);

@@ -19,6 +19,9 @@ public sealed class MobileMenuGameModeController : Component
     /// <summary>Switched off; each mode gets a copy of it under the same parent.</summary>
     [Authored] internal GameModeMenuButton _trainingModeButton = null!;
 
+    /// <summary>Keeps the chosen mode in view.</summary>
+    [Authored] internal ScrollView _gameModeUIEventScrollFollow = null!;
+
     /// <summary>By the number of the difficulty.</summary>
     [Authored] internal GameModeMenuButton[] _difficultiesButtons = [];
 
@@ -101,6 +104,8 @@ public sealed class MobileMenuGameModeController : Component
             if (i < modes.Length) _modeButtons[i].Object.Name = "B_" + modes[i].Name;
         }
         ShowMode();
+        // Where the buttons stand is known when the page has been laid out.
+        this.InvokeNextFrame(() => _gameModeUIEventScrollFollow.Reveal(_modeButtons[Selection.SelectedModeID].Button.Rect));
     }
 
     /// <summary>A click on the one that is chosen leaves it chosen.</summary>
