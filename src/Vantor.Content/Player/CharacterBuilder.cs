@@ -44,6 +44,7 @@ sealed class CharacterBuilder
             f._audioSource = feet.Add<AudioSource>();
             f._footClips = [.. Sounds.Footsteps.Select(step => step.Value)];
             (f._jumpClip, f._landClip) = (Sounds.Footsteps[0], Sounds.Footsteps[2]);
+            f._volume = 1; // the clips themselves are quiet enough
         });
         feet.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([sound._audioSource], true, AudioMixerType.Player));
         Movement.OnJump.Bind(sound, static s => s.Jump());

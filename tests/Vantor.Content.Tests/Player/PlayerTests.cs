@@ -263,6 +263,25 @@ public sealed class PlayerTests
         float Height() => float.RadiansToDegrees(MathF.Asin(walk.Eye.Transform.Forward.Y));
     }
 
+    [Theory]
+    [InlineData("Gallery walk/first")]
+    [InlineData("Gallery walk/third")]
+    public void Whatever_the_hands_do_the_player_stays_in_the_hall(string level)
+    {
+        using var walk = new Walk(level: level);
+        Key[] keys = [Key.W, Key.A, Key.S, Key.D, Key.Space, Key.LeftShift, Key.LeftControl, Key.R, Key.Q, Key.Mouse0, Key.Mouse1];
+        var chance = new Random(5);
+        for (var step = 0; step < 1500; step++)
+        {
+            walk.Run.Input.SetKey(keys[chance.Next(keys.Length)], chance.Next(2) == 0);
+            walk.Run.Input.MoveMouse(new Vector2(chance.Next(-400, 400), chance.Next(-100, 100)));
+            walk.Frames(chance.Next(1, 8));
+            var place = walk.Player.Transform.Position;
+            Assert.True(MathF.Abs(place.X) < 6.6f && place.Y is > -0.01f and < 3.5f && place.Z is > -5.6f and < 33.6f, $"{place} in step {step}");
+        }
+        Assert.Empty(walk.Errors);
+    }
+
     [Fact]
     public void A_steady_frame_makes_no_garbage()
     {
