@@ -51,10 +51,17 @@ static class TrainingPage
             shade.Run(new(0, 0.44f), new(0, 0.8f));
             shade.Radius = 12;
         }).Fill();
+        // The still keeps its colours; the hand is seen on a thin layer above it.
+        button.AlsoTint(surface.Picture(Color.White, radius: 12).Fill().Named("Light"), StateColors.All(Color.Clear) with
+        {
+            Highlighted = Color.White.WithAlpha(0.06f), Pressed = Palette.Page.WithAlpha(0.25f),
+        });
         surface.Picture(icon, 24).BottomLeft(20, 44);
         surface.Label(TrainingModes.All.Value.GetSkillModeStringRef(skill)!, Styles.Title).BottomLeft(56, 40);
         surface.Label(Text($"skill_{skill}_about"), Styles.Body.In(Palette.Text2)).BottomLeft(20, 16);
-        surface.Label(modes.Length == 1 ? "1 mode" : $"{modes.Length} modes", Styles.Control.In(Palette.Text2)).BottomRight(20, 17);
+        var count = modes.Length == 1 ? Text("skill_oneMode") : Text("skill_modes");
+        count.Arguments = [modes.Length];
+        surface.Label(count, Styles.Control.In(Palette.Text2)).BottomRight(20, 17);
 
         var locked = surface.Notice("Locked", Icons.Lock);
         var waiting = surface.Notice("", Icons.Clock);

@@ -12,7 +12,6 @@ internal static class ArabicPageTexts
         ["Train"] = "تدرّب",
         ["Choose a skill"] = "اختر مهارة",
         ["Training"] = "التدريب",
-        ["1 mode"] = "نمط واحد",
         ["Locked"] = "مقفل",
         ["Loading"] = "جارٍ التحميل",
         ["Play"] = "العب",

@@ -28,6 +28,8 @@ internal static class ArabicTexts
         ["skill_AimStrafing_about"] = "أطلق النار وأنت تتحرك",
         ["skill_Survival_about"] = "اصمد موجة بعد موجة",
         ["skill_TargetSwitching_about"] = "اختر الهدف التالي مبكرًا",
+        ["skill_oneMode"] = "نمط واحد",
+        ["skill_modes"] = "{0} أنماط",
         ["skill_opensIn"] = "يفتح بعد {Hours} س {Minutes} د",
 
         ["mode_best"] = "الأفضل {0}",

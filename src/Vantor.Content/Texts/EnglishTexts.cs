@@ -28,6 +28,8 @@ internal static class EnglishTexts
         ["skill_AimStrafing_about"] = "Shoot while you move",
         ["skill_Survival_about"] = "Hold out, wave after wave",
         ["skill_TargetSwitching_about"] = "Pick the next one early",
+        ["skill_oneMode"] = "1 mode",
+        ["skill_modes"] = "{0} modes",
         ["skill_opensIn"] = "Opens in {Hours} h {Minutes} min",
 
         ["mode_best"] = "Best {0}",
