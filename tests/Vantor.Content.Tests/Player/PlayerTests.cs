@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content.Tests;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Parameters;
@@ -288,13 +289,14 @@ public sealed class PlayerTests
         using var walk = new Walk();
         walk.Run.Input.SetKey(Key.W, true);
         walk.Frames(30);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            walk.Run.Input.MoveMouse(new Vector2(3, 1));
-            walk.Run.Frame();
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 60; i++)
+            {
+                walk.Run.Input.MoveMouse(new Vector2(3, 1));
+                walk.Run.Frame();
+            }
+        }));
     }
 
     /// <summary>A metre to the right in each frame.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content.Tests;
 using Vantor.Engine;
 
 namespace Vantor.Player.Tests;
@@ -75,14 +76,15 @@ public sealed class TouchTests
         Touch(walk, 1, TouchPhase.Began, _walk);
         Touch(walk, 2, TouchPhase.Began, _look);
         walk.Frames(30);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++)
+        Assert.Equal(0, Garbage.Of(() =>
         {
-            Touch(walk, 1, TouchPhase.Moved, _walk + new Vector2(i, 40));
-            Touch(walk, 2, TouchPhase.Moved, _look + new Vector2(i, 0));
-            walk.Run.Frame();
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 60; i++)
+            {
+                Touch(walk, 1, TouchPhase.Moved, _walk + new Vector2(i, 40));
+                Touch(walk, 2, TouchPhase.Moved, _look + new Vector2(i, 0));
+                walk.Run.Frame();
+            }
+        }));
     }
 
     private static void Touch(Walk walk, int finger, TouchPhase phase, Vector2 position) => walk.Run.Input.Touch(finger, phase, position);

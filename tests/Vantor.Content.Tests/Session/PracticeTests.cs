@@ -1,3 +1,4 @@
+using Vantor.Content.Tests;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
@@ -102,9 +103,7 @@ public sealed class PracticeTests
         using var play = new Play("S_Practice");
         play.Fire();
         play.Seconds(Countdown + 11); // by now the clock has shown every figure once
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        play.Seconds(3);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => play.Seconds(3)));
     }
 
     private static MobileScoreData? Ask(Play play, Func<string, string, Action<MobileScoreData?>, IEnumerator<Wait>> request)
