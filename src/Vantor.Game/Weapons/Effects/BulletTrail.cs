@@ -76,8 +76,8 @@ public class BulletTrailRenderer : Component
     {
         if (shot is null || _bulletTrailPool is not { } pool) return;
         var hands = GetInParents<Camera>();
-        // Through a scope the streak would run along the line of sight and hide the target.
-        if (hands.IsAlive() && !hands.Enabled) return;
+        // Through a scope the streak would run along the line of sight and hide the target; from a hidden weapon it would come from nowhere.
+        if (hands is { Enabled: false } or { Opacity: 0 }) return;
         var (muzzle, end) = (Transform.Position, FindEnd(shot));
         if (Camera.Main is { } eye && hands.IsAlive()) muzzle = eye.FindSameSpot(muzzle, hands);
         var trail = pool.Get(muzzle);

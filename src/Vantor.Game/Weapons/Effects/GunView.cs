@@ -212,6 +212,7 @@ public sealed class GunView : Component
     {
         // Without any sight a weapon throws no shells.
         if (_shellPool is not { } pool || _disableShell || !_owner!.Scope.IsAlive() || !_shellPosition.IsAlive()) return;
+        if (GetInParents<Camera>() is { Opacity: 0 }) return; // the player hides the weapon
         var shell = pool.Get(_shellPosition.Position);
         shell.Pool = pool;
         shell.Transform.Rotation = _shellPosition.Rotation;
