@@ -37,7 +37,8 @@ public sealed class MainMenuTests : IDisposable
             var present = Scenes.FindAll<Component>(includeInactive: true).Count;
             if (round == 2) components = present;
             if (round > 2) Assert.Equal(components, present);
-            menu.Click("Play again");
+            if (round % 2 == 0) menu.Click("Play again");
+            else menu.Press(Key.Return);
         }
         GC.Collect();
         Assert.All(former.SkipLast(1), session => Assert.Equal("", Leak.Trace(menu.Run, session.Target)));
@@ -80,8 +81,7 @@ public sealed class MainMenuTests : IDisposable
         {
             OpenModes(menu);
             menu.Click("Hard");
-            menu.Click("Play");
-            menu.Frames();
+            menu.Press(Key.Return);
             Assert.Equal("qp-flick-spheres-3", SingletonParameters.Level.game_mode);
         }
         using (var menu = new MenuVisit(_folder))

@@ -123,6 +123,9 @@ internal sealed class FocusInput
 
     private void Submit(Interface from)
     {
+        // Whoever has used the mouse so far sees no focus, and means the page's main action by Enter.
+        var isFocusSeen = IsShown || Keyboard.TakesText;
+        if (!isFocusSeen && Keyboard.WentDown(Key.Return) && Navigator.First(from) is { IsFirst: true } main) Select(main.Object);
         IsShown = true;
         if (HasReachableFocus(from)) Tell(Selected!, new FocusEvent(FocusEventKind.Submit));
     }
