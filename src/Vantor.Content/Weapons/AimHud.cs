@@ -111,9 +111,9 @@ public static class AimHud
         var endless = plate.Picture(_endless, 44).Centre();
         var name = parent.Label("", Styles.Caption).BottomRight(0, 96).Hidden();
 
-        parent.Object.Add<WeaponUI>(ui =>
+        display.Object.Add<WeaponUI>(ui =>
         {
-            ui._hud2Parent = plate.Object;
+            ui._hud2Parent = parent.Object;
             ui._gunSprites = WeaponPictures.All;
             (ui._primaryGunSprite, ui._primaryGunName) = (picture, name);
             (ui._primaryGunWithAmmo, ui._primaryGunInfiniteAmmo) = (counted.Object, endless.Object);

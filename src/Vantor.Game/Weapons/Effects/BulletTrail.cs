@@ -76,8 +76,7 @@ public class BulletTrailRenderer : Component
     {
         if (shot is null || _bulletTrailPool is not { } pool) return;
         var hands = GetInParents<Camera>();
-        // Through a scope the streak would run along the line of sight and hide the target; from a hidden weapon it would come from nowhere.
-        if (hands is { Enabled: false } or { Opacity: 0 }) return;
+        if (IsWeaponUnseen(hands)) return;
         var (muzzle, end) = (Transform.Position, FindEnd(shot));
         if (Camera.Main is { } eye && hands.IsAlive()) muzzle = eye.FindSameSpot(muzzle, hands);
         var trail = pool.Get(muzzle);
@@ -85,6 +84,12 @@ public class BulletTrailRenderer : Component
         trail.Transform.Forward = end - muzzle;
         trail.Flash(shot.IsFirstShot ? 1 : Run.Current.EffectsRandom.Range(0.3f, 1f), Vector3.Distance(muzzle, end));
     }
+
+    /// <summary>
+    /// Through a flat scope a trail would run along the line of sight and hide the target; from a weapon that the player hides
+    /// it would come out of the air.
+    /// </summary>
+    protected static bool IsWeaponUnseen(Camera? hands) => hands is { Enabled: false } or { Opacity: 0 };
 
     /// <summary>Where the shot ended: its direction is that from the muzzle, but its distance that from the eye.</summary>
     private Vector3 FindEnd(AimTrailInfo shot)
@@ -138,7 +143,9 @@ public sealed class LaserTrailRenderer : BulletTrailRenderer
     {
         if (!_wasEnabled || Camera.Main is not { } eye) return;
         var start = Transform.Position;
-        if (GetInParents<Camera>() is { } hands) start = eye.FindSameSpot(start, hands);
+        var hands = GetInParents<Camera>();
+        _lineRenderer.Enabled = !IsWeaponUnseen(hands);
+        if (hands.IsAlive()) start = eye.FindSameSpot(start, hands);
         var end = eye.ScreenToWorld(new Vector3(eye.PixelSize / 2, _distance));
         _lineRenderer.SetPoint(0, start);
         _lineRenderer.SetPoint(1, end);
