@@ -20,6 +20,7 @@ internal sealed class World
     private List<object> _destroying = [];
     private Scene? _building;
     private int _lastId;
+    private int _wakes; // trees that are waking right now
 
     public World(Run run)
     {
@@ -134,6 +135,7 @@ internal sealed class World
         ParentChange?.Invoke(item);
         var active = item.ActiveSelf && (parent?.ActiveInHierarchy ?? true);
         if (active != item.ActiveInHierarchy) ActiveChanged(item, active);
+        else if (active && _wakes > 0) Wake(item); // a hook took it out of a tree that is just waking
     }
 
     private static bool SetActiveInHierarchy(SceneObject item, bool active)
@@ -149,15 +151,22 @@ internal sealed class World
     private void Wake(SceneObject item)
     {
         if (!RunsHooks(item)) return;
+        _wakes++;
         CreateTree(item);
         EnableTree(item);
+        _wakes--;
     }
 
     private void CreateTree(SceneObject item)
     {
         if (!item.ActiveInHierarchy || !RunsHooks(item)) return;
         for (var i = 0; i < item.ComponentList.Count; i++) Create(item.ComponentList[i]);
-        for (var i = 0; i < item.Transform.ChildCount; i++) CreateTree(item.Transform[i].Object);
+        for (var i = 0; i < item.Transform.ChildCount;)
+        {
+            var child = item.Transform[i];
+            CreateTree(child.Object);
+            if (i < item.Transform.ChildCount && item.Transform[i] == child) i++; // else it went elsewhere, and the next one is here now
+        }
     }
 
     private void EnableTree(SceneObject item)
@@ -168,7 +177,12 @@ internal sealed class World
             var component = item.ComponentList[i];
             if (component.Enabled && Is(component, ComponentState.Created)) Enable(component);
         }
-        for (var i = 0; i < item.Transform.ChildCount; i++) EnableTree(item.Transform[i].Object);
+        for (var i = 0; i < item.Transform.ChildCount;)
+        {
+            var child = item.Transform[i];
+            EnableTree(child.Object);
+            if (i < item.Transform.ChildCount && item.Transform[i] == child) i++;
+        }
     }
 
     private static void Sleep(SceneObject item)

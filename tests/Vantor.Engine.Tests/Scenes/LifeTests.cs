@@ -166,6 +166,20 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
+    public void What_leaves_a_tree_that_is_just_waking_wakes_too_and_holds_up_nobody()
+    {
+        new SceneObject("Root").Child("Parent", parent =>
+        {
+            parent.Add<LetsGo>();
+            parent.Child("Freed").Add<Witness>();
+            parent.Child("Leaver").Add<Leaves>();
+            parent.Child("Stayer").Add<Witness>();
+        });
+        Expect("Freed created, Freed enabled, Leaver created, Leaver enabled, Stayer created, Stayer enabled");
+        Assert.Null(Scenes.FindByName("Leaver")!.Parent);
+    }
+
+    [Fact]
     public void One_failing_hook_is_reported_and_stops_nothing_else()
     {
         var errors = new List<string>();
@@ -242,6 +256,20 @@ public sealed class LifeTests : IDisposable
         {
             base.OnCreated();
             Object.SetActive(false);
+        }
+    }
+
+    private sealed class LetsGo : Component
+    {
+        protected override void OnCreated() => Transform[0].SetParent((Transform?)null);
+    }
+
+    private sealed class Leaves : Witness
+    {
+        protected override void OnCreated()
+        {
+            base.OnCreated();
+            Transform.SetParent((Transform?)null);
         }
     }
 
