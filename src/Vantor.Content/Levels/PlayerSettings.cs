@@ -8,7 +8,7 @@ namespace Vantor.Levels;
 static class PlayerSettings
 {
     /// <summary>0 low, 1 medium, 2 high.</summary>
-    public static readonly Asset<IntGameSetting> Quality = new(() => new("pref_quality_level", 1));
+    public static readonly Asset<IntGameSetting> Quality = new(() => new("pref_quality_level", Screen.HasGraphicsCard ? 2 : 1));
 
     /// <summary>0 no limit, 1 as the display, 2 the player's own.</summary>
     public static readonly Asset<IntGameSetting> FrameRate = new(() => new("pref_fps_lock_type", 0));

@@ -38,6 +38,7 @@ public static class GameLoop
             Seed = options.Seed,
             FixedFrameTime = 1f / options.FramesPerSecond,
             DataFolder = dataFolder,
+            HasGraphicsCard = !display.IsSoftware,
             Script = script,
             Report = options.ReportFile is { } report ? OpenReport(report) : null,
         });

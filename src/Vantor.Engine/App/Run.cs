@@ -17,6 +17,9 @@ public sealed record RunOptions
     /// <summary>The device's language, such as "ar"; unset, the system is asked.</summary>
     public string? Language { get; init; }
 
+    /// <summary>Whether pictures are drawn by a graphics card, not by the processor.</summary>
+    public bool HasGraphicsCard { get; init; }
+
     /// <summary>Input that is played into the run.</summary>
     public Script? Script { get; init; }
 

@@ -67,8 +67,11 @@ public sealed class Display : IDisposable
         PictureFile.Save(picture, path);
     }
 
+    internal bool IsDisposed { get; private set; }
+
     public void Dispose()
     {
+        IsDisposed = true;
         _surface?.Dispose();
         _frame?.Dispose();
         _skia.Dispose();
@@ -159,5 +162,9 @@ public sealed class Drawing(Display display) : Module
 
     protected override void OnDraw() => display.Draw(Run);
 
-    protected override void OnDispose() => Uploads.Free();
+    protected override void OnDispose()
+    {
+        // A display that went first took everything with it.
+        if (!display.IsDisposed) Uploads.Free();
+    }
 }

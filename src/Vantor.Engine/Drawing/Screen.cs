@@ -44,6 +44,9 @@ public static class Screen
         set => _state.Value.ResolutionFactor = Math.Clamp(value, 0.25f, 1);
     }
 
+    /// <summary>Whether a graphics card does the drawing; it can afford the finest level.</summary>
+    public static bool HasGraphicsCard => Run.Current.Options.HasGraphicsCard;
+
     /// <summary>Place of the present level in <see cref="Quality.Levels"/>.</summary>
     public static int QualityLevel
     {
