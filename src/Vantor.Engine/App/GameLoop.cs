@@ -63,7 +63,7 @@ public static class GameLoop
             presenter.EndFrame();
             // The first picture doesn't wait for the loudspeakers.
             if (!isFree && run.Clock.Frame == 1) sound.Open(run);
-            if (!isFree && run.Clock.Frame == FramesBeforeRehearsal) game.Rehearsal?.Begin(game);
+            if (options.FramesPerSecond is null && run.Clock.Frame == FramesBeforeRehearsal) game.Rehearsal?.Begin(game);
             // Nobody could go on playing what nobody sees.
             var isPlayed = options.IsOffscreen && run.Script is { IsOver: true };
             if (devices.IsQuitAsked || Volatile.Read(ref isEndAsked) || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();

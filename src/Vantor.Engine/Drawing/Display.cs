@@ -10,6 +10,9 @@ namespace Vantor.Engine;
 /// </summary>
 public sealed class Display : IDisposable
 {
+    /// <summary>So that the menu goes on smoothly meanwhile.</summary>
+    const int FramesBetweenRehearsals = 6;
+
     readonly Window _window;
     readonly GL _gl;
     readonly GRGlInterface _skiaInterface;
@@ -55,6 +58,7 @@ public sealed class Display : IDisposable
         _stills.Work(run);
         DrawTargets(run.Clock.Frame);
         if (!run.Interface.CoversWorld) DrawWorld();
+        else if (run.Clock.Frame % FramesBetweenRehearsals == 0) RehearseWorld();
         DrawFlat(run);
         if (_cache.Trouble is { } trouble) Log.Once("bake cache", trouble);
         LastDrawTime = Stopwatch.GetElapsedTime(start);
@@ -80,6 +84,13 @@ public sealed class Display : IDisposable
     }
 
     internal Task<BakedLight> LightOf(SceneryModel place) => _cache.LightOf(place);
+
+    void RehearseWorld()
+    {
+        var window = new FrameBuffer(0, _window.Width, _window.Height);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _world.RehearseNext(Screen.Quality, window);
+    }
 
     void DrawWorld()
     {

@@ -43,6 +43,51 @@ public sealed class DisplayTests
         Assert.Equal(0, run.Log.Errors);
     }
 
+    [Fact]
+    public void What_is_held_looks_the_same_as_a_picture_and_drawn_anew()
+    {
+        using var window = Window.Open(new WindowOptions(640, 360, IsOffscreen: true));
+        using var display = new Display(window);
+        using var run = new Run();
+        run.Install(new Drawing(display));
+        new SceneObject("Eye").Add<Camera>(c => c.LayerMask = 1);
+        new SceneObject("Hands").Add<Camera>(c =>
+            (c.LayerMask, c.Order, c.Near, c.Background, c.CarriesLight) = (1 << 9, 1, 0.02f, CameraBackground.LowerCameras, true));
+        var held = Add<MeshRenderer>(new(0.10f, -0.06f, 0.5f), new(1), Color.White);
+        held.Object.Layer = 9;
+        held.Transform.EulerAngles = new(-8, -20, 10);
+        var bar = new MeshBuilder();
+        bar.AddBox(Vector3.Zero, new(0.04f, 0.06f, 0.22f));
+        held.Mesh = bar.Build("Bar");
+
+        Screen.QualityLevel = 2;
+        for (var i = 0; i < 4; i++) run.Frame();
+        held.Transform.Position += new Vector3(-0.012f, 0.008f, 0.004f);
+        held.Transform.EulerAngles += new Vector3(2, 2, -1);
+        var bent = Take(2);
+        var anew = Take(3);
+
+        var (shown, different) = (0, 0);
+        for (var i = 0; i < bent.Length; i++)
+        {
+            if (anew[i].Red > 100) shown++;
+            if (Math.Abs(anew[i].Red - bent[i].Red) > 60) different++;
+        }
+        Assert.InRange(shown, 2000, 60000);
+        Assert.True(different < shown * 0.12f, $"{different} of {shown} pixels differ");
+
+        SKColor[] Take(int quality)
+        {
+            Screen.QualityLevel = quality;
+            run.Frame();
+            var file = Path.GetTempFileName();
+            display.SavePicture(file);
+            using var picture = SKBitmap.Decode(file);
+            File.Delete(file);
+            return picture.Pixels;
+        }
+    }
+
     static T Add<T>(Vector3 position, Vector3 scale, Color color) where T : Renderer, new()
     {
         var item = new SceneObject(typeof(T).Name);

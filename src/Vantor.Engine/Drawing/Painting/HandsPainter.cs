@@ -45,7 +45,7 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
         using var picture = new RenderTarget(gl, 8, 8, Samples);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Buffer.Number);
         gl.Viewport(0, 0, 8, 8);
-        models.Rehearse(quality with { SmoothBodies = false }, [Shade.Polished, Shade.Glass, Shade.Flat]);
+        foreach (var draw in models.Rehearse(quality with { SmoothBodies = false }, [Shade.Polished, Shade.Glass, Shade.Flat])) draw();
         picture.Resolve();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer.Number);
         gl.Viewport(0, 0, (uint)buffer.Width, (uint)buffer.Height);

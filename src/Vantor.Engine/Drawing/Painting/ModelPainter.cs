@@ -53,25 +53,24 @@ sealed class ModelPainter(GL gl, BakeCache cache)
         gl.Disable(EnableCap.StencilTest);
     }
 
-    /// <summary>
-    /// Compiles what targets and effects will need before they appear: the driver takes its time when a shader is
-    /// first used, and a game must not stop for it.
-    /// </summary>
-    public void Rehearse(Quality quality, ReadOnlySpan<Shade> shades)
+    /// <summary>Draws a speck in each shade, one with each step.</summary>
+    public IEnumerable<Action> Rehearse(Quality quality, Shade[] shades)
     {
         var speck = new Mesh { Vertices = new Vector3[3], Indices = [0, 1, 2] };
-        // Drivers make a shader anew for each way of blending and testing, too.
-        gl.Enable(EnableCap.Blend);
-        gl.Enable(EnableCap.DepthTest);
         foreach (var shade in shades)
-            foreach (var dissolved in (ReadOnlySpan<float>)[0, 0.5f])
+            foreach (var dissolved in new[] { 0, 0.5f })
             {
                 var material = new Material(shade);
                 material.SetFloat("_Dissolve", dissolved);
                 if (dissolved > 0 && !material.Has("_Dissolve")) continue;
-                gl.DepthMask(!material.IsSeenThrough);
-                _shader.With(FeaturesOf(material, speck, hasJoints: false, quality)).Use();
-                Sent(speck).Draw(speck, 0);
+                yield return () =>
+                {
+                    // Drivers make a shader anew for each way of blending and testing, too.
+                    gl.Enable(EnableCap.Blend);
+                    gl.DepthMask(!material.IsSeenThrough);
+                    _shader.With(FeaturesOf(material, speck, hasJoints: false, quality)).Use();
+                    Sent(speck).Draw(speck, 0);
+                };
             }
     }
 

@@ -41,6 +41,8 @@ sealed class SceneryMesh : IDisposable
     public static SceneryMesh? Make(GL gl, MeshBuilder source, ushort[] light) =>
         source.Indices.Count == 0 ? null : new SceneryMesh(gl, source, light);
 
+    public void DrawAll() => _mesh.Draw();
+
     public void DrawSeen(in CameraView view)
     {
         var (first, count) = (0, 0);

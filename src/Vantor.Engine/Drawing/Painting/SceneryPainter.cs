@@ -23,6 +23,21 @@ sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
     /// <summary>Draws the place's thin lights, which need blending.</summary>
     public void DrawLines(SceneryModel model) => ribbons.Draw(Sent(model).Lines);
 
+    /// <summary>Draws a speck in each way that places need.</summary>
+    public IEnumerable<Action> Rehearse(Quality quality)
+    {
+        var speck = new MeshBuilder();
+        speck.AddSheet(default, Vector3.UnitX, Vector3.UnitZ, [0, 0.01f], [0, 0.01f], Vector3.UnitY);
+        var mesh = Uploads.Keep(SceneryMesh.Make(gl, speck, new ushort[speck.VertexCount * 3])!);
+        var grid = quality.GridLines ? Grid : 0;
+        foreach (var features in new[] { grid, grid | (quality.Mirrors ? Floor | Lamps : 0), 0, Ceiling | Lamps }.Distinct())
+            yield return () =>
+            {
+                _shader.With(features).Use();
+                mesh.DrawAll();
+            };
+    }
+
     SceneryParts Sent(SceneryModel model) => (SceneryParts)(model.Uploaded ??= Uploads.Keep(new SceneryParts(gl, model, cache, ribbons)));
 
     void Draw(SceneryMesh? mesh, int features, in CameraView view)

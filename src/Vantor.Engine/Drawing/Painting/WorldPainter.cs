@@ -17,6 +17,7 @@ sealed class WorldPainter
     readonly RibbonPainter _ribbons;
     readonly HandsPainter _hands;
     Quality? _rehearsed;
+    IEnumerator<Action>? _rehearsal;
 
     public WorldPainter(GL gl, BakeCache cache)
     {
@@ -68,7 +69,7 @@ sealed class WorldPainter
         _models.Draw(_list.Models, quality);
         _models.DrawPanes(_list.Panes, quality);
         DrawLights(around);
-        if (_rehearsed != quality) Rehearse(quality, buffer);
+        while (RehearseNext(quality, buffer)) { }
     }
 
     void DrawGround(Camera camera, Quality quality, Surroundings? around)
@@ -111,18 +112,53 @@ sealed class WorldPainter
         _spots.Draw(_list.Air);
     }
 
-    /// <summary>Once for each quality level, in its first frame, which comes after a load and may take longer.</summary>
-    void Rehearse(Quality quality, FrameBuffer buffer)
+    /// <summary>
+    /// Draws one thing that nobody sees, of a kind that will be needed: the driver takes its time when it first meets a
+    /// shader. While pages cover the world there is time for it; the first frame of a level does what is left.
+    /// </summary>
+    /// <returns>Whether there was anything left to do.</returns>
+    public bool RehearseNext(Quality quality, FrameBuffer buffer)
     {
-        _rehearsed = quality;
-        _models.Rehearse(quality, Enum.GetValues<Shade>());
+        if (_rehearsed != quality) (_rehearsed, _rehearsal) = (quality, Rehearse(quality, buffer).GetEnumerator());
+        if (_rehearsal is null) return false;
+        if (!_rehearsal.MoveNext())
+        {
+            _rehearsal = null;
+            return false;
+        }
+        PrepareState();
+        // Through an empty view everything shrinks to nothing.
+        _viewBuffer.Send(default);
+        _rehearsal.Current();
+        return true;
+    }
+
+    IEnumerable<Action> Rehearse(Quality quality, FrameBuffer buffer)
+    {
+        foreach (var draw in _scenery.Rehearse(quality)) yield return draw;
+        foreach (var draw in _models.Rehearse(quality, Enum.GetValues<Shade>())) yield return draw;
+        yield return () =>
+        {
+            _gl.Disable(EnableCap.CullFace);
+            _sky.Draw();
+        };
+        yield return () => DrawOver(() => _spots.Draw([new SpotDraw()]));
+        yield return () => DrawOver(() => _spots.Draw([new BallDraw(default, 0.1f, new Material(), 1)], _list.View, Vector3.UnitY));
+        yield return () => DrawOver(() => _ribbons.Draw([new RibbonDraw()]));
+        yield return () =>
+        {
+            _gl.Disable(EnableCap.DepthTest);
+            DrawOver(() => _spots.Draw([new SpotDraw()]));
+        };
+        yield return () => _hands.Rehearse(quality, buffer);
+    }
+
+    void DrawOver(Action draw)
+    {
+        _gl.Enable(EnableCap.Blend);
         _gl.DepthMask(false);
-        _spots.Draw([new SpotDraw()]);
-        _spots.Draw([new BallDraw(_list.View.Eye - _list.View.Forward, 0.1f, new Material(), 1)], _list.View, Vector3.UnitY);
-        _ribbons.Draw([new RibbonDraw()]);
-        _gl.Disable(EnableCap.DepthTest);
-        _spots.Draw([new SpotDraw()]);
-        _hands.Rehearse(quality, buffer);
+        _gl.Disable(EnableCap.CullFace);
+        draw();
     }
 
     SceneryModel? FindScenery(Camera camera)

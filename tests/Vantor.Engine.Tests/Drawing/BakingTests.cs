@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Vantor.Engine.Tests;
+
+public sealed class BakingTests
+{
+    [Fact]
+    public void Rays_meet_the_same_triangle_as_if_all_were_tried()
+    {
+        var random = new Random(3);
+        Vector3[] corners = [.. Enumerable.Range(0, 600).Select(i => Point(8) + (i % 3 == 0 ? default : Point(1)))];
+        // The three corners of a triangle lie close together.
+        for (var i = 0; i < corners.Length; i++) corners[i] = corners[i / 3 * 3] * (i % 3 == 0 ? 1 : 0.85f) + corners[i] * (i % 3 == 0 ? 0 : 0.15f);
+        int[] all = [.. Enumerable.Range(0, corners.Length)];
+        var tree = new TriangleTree(corners, all);
+        TriangleTree[] alone = [.. Enumerable.Range(0, 200).Select(i => new TriangleTree(corners, all.AsSpan(i * 3, 3).ToArray()))];
+
+        var hits = 0;
+        for (var ray = 0; ray < 2000; ray++)
+        {
+            var (from, way) = (Point(9), Vector3.Normalize(Point(1)));
+            var (nearest, met) = (12f, -1);
+            foreach (var triangle in alone)
+                if (triangle.Cast(from, way, nearest, out var distance, out var vertex)) (nearest, met) = (distance, vertex);
+
+            Assert.Equal(met >= 0, tree.Cast(from, way, 12, out var found, out var at));
+            Assert.Equal(met, at);
+            Assert.Equal(nearest, found);
+            Assert.Equal(met >= 0, tree.IsBlocked(from, way, 12));
+            if (met >= 0) hits++;
+        }
+        Assert.InRange(hits, 100, 1900);
+
+        Vector3 Point(float reach) => new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * (2 * reach);
+    }
+
+    [Fact]
+    public async Task Light_is_kept_and_a_damaged_file_made_again()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var light = await new BakeCache(folder).LightOf(Shelter());
+        var file = Assert.Single(Directory.GetFiles(folder));
+        var written = File.GetLastWriteTimeUtc(file);
+
+        Assert.Equal(light.Floor, (await new BakeCache(folder).LightOf(Shelter())).Floor);
+        Assert.Equal(written, File.GetLastWriteTimeUtc(file));
+        File.WriteAllBytes(file, new byte[5]);
+        Assert.Equal(light.Floor, (await new BakeCache(folder).LightOf(Shelter())).Floor);
+        Assert.True(new FileInfo(file).Length > 5);
+        Directory.Delete(folder, recursive: true);
+
+        // Under the roof it is darker than out in the open.
+        Assert.True(light.Floor[0] < light.Floor[^3] * 0.6f, $"{light.Floor[0]} against {light.Floor[^3]}");
+    }
+
+    /// <summary>Ground from under a roof out into the open.</summary>
+    static SceneryModel Shelter()
+    {
+        var model = new SceneryModel { Sky = new SkyLight(new(0.4f), new(0.6f)) };
+        model.Floor.AddSheet(new(0, 0, -0.5f), Vector3.UnitX, Vector3.UnitZ, [0, 10, 20], [0, 1], Vector3.UnitY);
+        model.Walls.AddBox(new(0, 1, 0), new(8, 0.2f, 8));
+        return model;
+    }
+}
