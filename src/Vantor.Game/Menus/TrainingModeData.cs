@@ -66,8 +66,8 @@ public sealed class TrainingModeData
         Share("Overshoot" + unit, "overshootPercentage", 1),
         Duration("avg Correcting Time", "avgCorrectionTime"),
         Share("first Shot Accuracy", "firstShotAccuracy", 0),
-        Share("avg Movement Reaction Time", "avgMovementReactionTime", 0),
-        Duration("DPS", "dps"),
+        Duration("avg Movement Reaction Time", "avgMovementReactionTime"),
+        new(false, "DPS", "dps", 0, 0, StatistickType.Default, ProcentileType.None),
         Share("first Shot Undershoot" + unit, "firstShotUndershootPercentage", 0),
         Share("first Shot Overshoot" + unit, "firstShotOvershootPercentage", 0),
     ];
