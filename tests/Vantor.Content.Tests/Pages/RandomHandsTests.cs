@@ -1,4 +1,6 @@
 using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
 using Vantor.Parameters;
 
 namespace Vantor.Content.Tests;
@@ -40,7 +42,15 @@ public sealed class RandomHandsTests : IDisposable
             for (var frames = chance.Next(20); frames >= 0; frames--) menu.Run.Frame();
             Remember($"{control}: {Scenes.Active.Name}, {MenuVisit.Shown}");
         }
+        for (var tries = 0; tries < 12 && MenuVisit.Shown != UIElementID.MobileMenuHome; tries++)
+        {
+            // Of a level the way out is on its pause page.
+            if (MenuVisit.Shown == UIElementID.PauseMenu) Scenes.Find<PauseMenu>()!.Exit();
+            else menu.Press(Key.Escape);
+            menu.Frames(30);
+        }
         Assert.True(errors.Count == 0, string.Join('\n', [.. _lastSteps, .. errors]));
+        Assert.True(MenuVisit.Shown == UIElementID.MobileMenuHome, string.Join('\n', ["Escape does not lead home.", .. _lastSteps]));
     }
 
     private Control PointAtSomething(MenuVisit menu, Random chance)

@@ -116,6 +116,21 @@ public sealed class GamepadTests
         Assert.False(Focus.IsSuspended);
     }
 
+    [Fact]
+    public void A_waiting_row_gives_way_to_another_one_and_to_Escape()
+    {
+        using var walk = Begin();
+        var (jump, reload) = (AddRow(KeyAction.jump), AddRow(KeyAction.reload));
+        jump.StartRebinding();
+        reload.StartRebinding();
+        Assert.Equal((false, true), (jump.IsRebinding, reload.IsRebinding));
+        walk.Run.Input.DisconnectGamepad(Pad);
+        walk.Run.Input.SetKey(Key.Escape, true);
+        walk.Run.Input.SetKey(Key.Escape, false);
+        walk.Frames(2);
+        Assert.False(reload.IsRebinding || Focus.IsSuspended);
+    }
+
     [Theory]
     [InlineData("{\"bindings\":[{\"action\":")]
     [InlineData("{\"bindings\":[{\"action\":\"Player/Jump\",\"id\":\"gone\",\"path\":\"<Gamepad>/buttonNorth\"}]}")]

@@ -53,6 +53,10 @@ public sealed class KeyBindingTests : IDisposable
         Choose(walk, row, key);
         Assert.Equal(isTaken, KeyBindingManager.GetKeyCode(action) == key);
         Assert.Equal(isTaken ? 0 : 1, _questions.Count);
+
+        walk.Run.Input.SetKey(Key.Escape, true);
+        walk.Run.Frame();
+        Assert.True(InputMaster.Instance.GetInputPressed(KeyAction.options), "Escape must open the menu whatever is bound.");
     }
 
     [Fact]

@@ -172,8 +172,10 @@ public sealed class ControlTests
         Assert.Equal(100, label.Rect.ScreenRect.X);
     }
 
-    [Fact]
-    public void Cancelling_closes_the_popup_on_top_also_without_a_focus()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Cancelling_closes_the_popup_on_top_wherever_the_focus_is(bool isBesideIt)
     {
         using var stage = new Stage();
         stage.Button(stage.Canvas, "Page", 10, 10);
@@ -182,7 +184,9 @@ public sealed class ControlTests
         var close = stage.Button(popup, "Close", 10, 10);
         close.Clicked.Add(() => popup.Object.SetActive(false));
         popup.Object.Add<CancelClick>(cancel => cancel.Button = close);
+        var tool = stage.Button(stage.Canvas, "Tool", 100, 10); // above the popup without being part of it
         stage.Frames();
+        if (isBesideIt) Focus.Selected = tool.Object;
 
         stage.Tap(Key.Escape);
         Assert.False(popup.Object.ActiveSelf);

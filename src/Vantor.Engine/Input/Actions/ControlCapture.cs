@@ -26,9 +26,12 @@ public sealed class ControlCapture
         _canceled = canceled;
     }
 
-    /// <summary>Ends with one of the two calls: bound, or given up with the start or select button.</summary>
+    /// <summary>
+    /// Ends with one of the two calls: bound, or given up with the start or select button, with Escape, or for another one.
+    /// </summary>
     public static ControlCapture Begin(InputAction action, Action completed, Action canceled)
     {
+        Run.Current.Input.Capture?.GiveUp();
         var capture = new ControlCapture(action, completed, canceled);
         Run.Current.Input.Capture = capture;
         Focus.IsSuspended = true;
@@ -45,13 +48,10 @@ public sealed class ControlCapture
 
     internal void Update(Gamepad? gamepad, float seconds)
     {
-        if (gamepad is null) return;
-        if (gamepad.WentDown(GamepadButton.Start) || gamepad.WentDown(GamepadButton.Select))
-        {
-            Stop();
-            _canceled();
-            return;
-        }
+        // The release, for the press would also leave the page.
+        var isGivenUp = Keyboard.WentUp(Key.Escape) || gamepad?.WentDown(GamepadButton.Start) == true || gamepad?.WentDown(GamepadButton.Select) == true;
+        if (isGivenUp) GiveUp();
+        if (isGivenUp || gamepad is null) return;
         for (var i = 0; i < _wasPressed.Length; i++) Consider(GamepadControl.All[i], ref _wasPressed[i], gamepad);
         if (_best is not { } best) return;
         _waited += seconds;
@@ -59,6 +59,12 @@ public sealed class ControlCapture
         Stop();
         _action.Override(best.Path);
         _completed();
+    }
+
+    private void GiveUp()
+    {
+        Stop();
+        _canceled();
     }
 
     private void Consider(GamepadControl control, ref bool wasPressed, Gamepad gamepad)

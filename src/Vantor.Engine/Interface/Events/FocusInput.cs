@@ -135,11 +135,16 @@ internal sealed class FocusInput
 
     private void Cancel(Interface from)
     {
-        // Without a focus the player means what is on top.
-        var start = Selected;
-        if (!start.IsAlive() || LayoutRect.Of(start) is not { } rect || !from.Shown.IsReachable(rect)) start = from.Shown.Modal?.Object;
+        var isReachable = Selected is { } selected && LayoutRect.Of(selected) is { } rect && from.Shown.IsReachable(rect);
+        // Without a focus, or with one that nothing cancels, the player means what is on top.
+        if (!isReachable || !OfferCancel(Selected)) OfferCancel(from.Shown.Modal?.Object);
+    }
+
+    private static bool OfferCancel(SceneObject? start)
+    {
         for (var current = start; current.IsAlive(); current = current.Parent)
-            if (Tell(current, new FocusEvent(FocusEventKind.Cancel))) return;
+            if (Tell(current, new FocusEvent(FocusEventKind.Cancel))) return true;
+        return false;
     }
 
     private MoveDirection FindMove(float seconds)

@@ -38,8 +38,8 @@ public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInput
 
     public static Engine.Key GetKeyCode(KeyAction action) => _keyDict.Value[(int)action];
     public static bool GetKey(KeyAction action) => Engine.Keyboard.IsDown(GetKeyCode(action));
-    public static bool GetKeyDown(KeyAction action) => Engine.Keyboard.WentDown(GetKeyCode(action));
-    public static bool GetKeyUp(KeyAction action) => Engine.Keyboard.WentUp(GetKeyCode(action));
+    public static bool GetKeyDown(KeyAction action) => Engine.Keyboard.WentDown(GetKeyCode(action)) || (OpensMenu(action) && Engine.Keyboard.WentDown(Engine.Key.Escape));
+    public static bool GetKeyUp(KeyAction action) => Engine.Keyboard.WentUp(GetKeyCode(action)) || (OpensMenu(action) && Engine.Keyboard.WentUp(Engine.Key.Escape));
 
     public static void UpdateDictionary(KeyAction action, Engine.Key code) => _keyDict.Value[(int)action] = code;
 
@@ -56,6 +56,9 @@ public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInput
     public bool GetInputPressed(KeyAction action) => IsLook(action) || GetKeyDown(action);
     public bool GetInputHold(KeyAction action, bool isStationary) => IsLook(action) || GetKey(action);
     public bool GetInputReleased(KeyAction action) => IsLook(action) || GetKeyUp(action);
+
+    // Escape can't be bound to anything, so it leads to the menu whatever else does.
+    private static bool OpensMenu(KeyAction action) => action == KeyAction.options;
 
     // The mouse can always look; but a finger on the fire control must be able to turn the view.
     private static bool IsLook(KeyAction action) => action == KeyAction.look && Touches.Count == 0;
