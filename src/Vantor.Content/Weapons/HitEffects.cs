@@ -153,6 +153,6 @@ static class HitEffects
     static void AddSpot(SceneObject item, Material material, float size)
     {
         item.Transform.LocalScale = new Vector3(size, 1, size);
-        item.Add<Decal>(spot => (spot.Material, spot.Core) = (material, new Vector2(0.45f)));
+        item.Add<Decal>(spot => (spot.Material, spot.Core, spot.IsRound) = (material, new Vector2(0.6f), true));
     }
 }

@@ -62,7 +62,7 @@ sealed class SpotPainter(GL gl)
     readonly struct SpotCorner(in SpotDraw spot, float x, float y)
     {
         readonly Vector3 _position = spot.Center + spot.Across * x + spot.Up * y;
-        readonly Vector4 _place = new(x, y, spot.Core.X, spot.Core.Y);
+        readonly Vector4 _place = new(x, y, spot.IsRound ? -spot.Core.X : spot.Core.X, spot.Core.Y);
         readonly Vector4 _tint = spot.Tint.ToVector();
     }
 

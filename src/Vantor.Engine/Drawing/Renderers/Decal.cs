@@ -9,10 +9,14 @@ namespace Vantor.Engine;
 public sealed class Decal : Renderer
 {
     [Authored] Vector2 _core;
+    [Authored] bool _isRound;
     [Authored] bool _isLight;
 
     /// <summary>Share of its half width and depth that doesn't fade; near 1 the edge is sharp.</summary>
     public Vector2 Core { get => _core; set => _core = value; }
+
+    /// <summary>The part that doesn't fade is round, as wide as the core's X; otherwise it has corners.</summary>
+    public bool IsRound { get => _isRound; set => _isRound = value; }
 
     /// <summary>It brightens what it lies on; otherwise it covers it.</summary>
     public bool IsLight { get => _isLight; set => _isLight = value; }
@@ -25,6 +29,6 @@ public sealed class Decal : Renderer
         var color = Material.Color;
         var tint = (color * color.A).WithAlpha(_isLight ? 0 : color.A);
         list.Ground.Add(new SpotDraw(Transform.Position,
-            Transform.TransformVector(new Vector3(0.5f, 0, 0)), Transform.TransformVector(new Vector3(0, 0, 0.5f)), tint, _core));
+            Transform.TransformVector(new Vector3(0.5f, 0, 0)), Transform.TransformVector(new Vector3(0, 0, 0.5f)), tint, _core, _isRound));
     }
 }

@@ -15,7 +15,8 @@ readonly record struct BallDraw(Vector3 Center, float Radius, Material Material,
 /// <param name="Up">Half its height, as a direction.</param>
 /// <param name="Tint">Colour added; its opacity tells how much of what is behind gets covered.</param>
 /// <param name="Core">Share of each half that doesn't fade.</param>
-readonly record struct SpotDraw(Vector3 Center, Vector3 Across, Vector3 Up, Color Tint, Vector2 Core = default);
+/// <param name="IsRound">Whether that part is round, as wide as the core's X; otherwise it has corners.</param>
+readonly record struct SpotDraw(Vector3 Center, Vector3 Across, Vector3 Up, Color Tint, Vector2 Core = default, bool IsRound = false);
 
 /// <summary>One straight piece of a thin line.</summary>
 readonly record struct RibbonDraw(Vector3 From, Vector3 To, float FromHalfWidth, float ToHalfWidth, Color FromTint, Color ToTint);
@@ -62,8 +63,8 @@ sealed class DrawList
     }
 
     /// <summary>Adds a spot that always faces the eye.</summary>
-    public void AddFacing(Vector3 center, float radius, Color tint, Vector2 core = default) =>
-        Air.Add(new SpotDraw(center, View.Right * radius, View.Up * radius, tint, core));
+    public void AddFacing(Vector3 center, float radius, Color tint, float core = 0) =>
+        Air.Add(new SpotDraw(center, View.Right * radius, View.Up * radius, tint, new Vector2(core), IsRound: true));
 
     void Clear()
     {

@@ -151,12 +151,12 @@ public sealed class ParticleEffect : Renderer
 
         if (_style.Stretch <= 0)
         {
-            list.AddFacing(place, size / 2, tint, new Vector2(_style.Core));
+            list.AddFacing(place, size / 2, tint, _style.Core);
             return;
         }
         var length = speed * MathF.Exp(-_style.Drag * age) * _style.Stretch / 2 + size / 2;
         var across = Maths.Normalize(Vector3.Cross(direction, list.View.Eye - place));
-        list.Air.Add(new SpotDraw(place, direction * length, across * (size / 2), tint, new Vector2(_style.Core)));
+        list.Air.Add(new SpotDraw(place, direction * length, across * (size / 2), tint, new Vector2(_style.Core), IsRound: true));
     }
 
     /// <summary>A few random numbers that are the same each time a particle is drawn.</summary>
