@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Vantor.Engine;
 using Vantor.Look;
 
@@ -10,6 +9,7 @@ sealed class ScopePicture(bool hasReticle) : Sprite
 {
     const float Field = 0.46f; // radius, in heights of the window
     const float MarkEvery = 0.055f;
+    const float Darkness = 3000; // reaches beyond the corners of any window
 
     static readonly Color _dark = Color.Parse("#05060C");
 
@@ -18,12 +18,7 @@ sealed class ScopePicture(bool hasReticle) : Sprite
     public override void Draw(Painter painter, Rect area, Color color)
     {
         var (middle, radius) = (area.Center, area.Height * Field);
-        using var round = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
-        // Beyond the edges: it is scaled up a little when a shot kicks.
-        round.AddRect(new SKRect(area.X - 200, area.Y - 200, area.Right + 200, area.Top + 200));
-        round.AddCircle(middle.X, middle.Y, radius);
-        using var dark = round.Detach();
-        painter.Path(dark, _dark * color);
+        painter.Arc(middle, radius + Darkness / 2, 0, 360, _dark * color, Darkness);
         painter.Arc(middle, radius - 6, 0, 360, _dark.WithAlpha(0.55f) * color, 12);
         painter.Arc(middle, radius - 16, 0, 360, _dark.WithAlpha(0.25f) * color, 8);
         if (hasReticle) DrawReticle(painter, middle, radius, color);
