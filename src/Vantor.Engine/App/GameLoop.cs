@@ -28,6 +28,8 @@ public static class GameLoop
     private static int Play(LaunchOptions options, GameDefinition game)
     {
         var script = options.ScriptFile is { } file ? Script.Load(file) : null;
+        // Letters are there by the time that the first page needs them.
+        _ = Task.Run(Typeface.Warm);
         using var window = Window.Open(new WindowOptions(options.Width, options.Height, options.IsOffscreen));
         var dataFolder = options.DataFolder ?? DataFolder.UsersOwn;
         using var display = new Display(window, Path.Combine(dataFolder, "cache"));

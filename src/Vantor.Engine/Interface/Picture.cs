@@ -120,12 +120,6 @@ public sealed class Picture : Graphic, ILayoutContent
 
     float ILayoutContent.ContentHeight(float width) => _sprite?.Size.Y ?? 0;
 
-    /// <summary>Makes the piece as large as its sprite.</summary>
-    public void UseNativeSize()
-    {
-        if (_sprite is not null) Rect.Size = _sprite.Size;
-    }
-
     protected internal override void Draw(Painter painter, Vector2 size)
     {
         var area = new Rect(Vector2.Zero, size);

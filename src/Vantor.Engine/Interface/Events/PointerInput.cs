@@ -11,9 +11,6 @@ internal sealed class PointerInput
     private readonly Contact _mouse = new(-1);
     private readonly List<Contact> _fingers = [];
 
-    /// <summary>The deepest object under the mouse, or none.</summary>
-    public SceneObject? UnderMouse => _mouse.Over.IsAlive() ? _mouse.Over : null;
-
     public void Update(Interface from)
     {
         if (Pointer.IsCaptured) Leave(_mouse);

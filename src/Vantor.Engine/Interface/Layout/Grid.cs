@@ -7,7 +7,6 @@ public sealed class Grid : LayoutGroup
 {
     [Authored] private int _columns = 2;
     [Authored] private float _rowGap = float.NaN;
-    [Authored] private float _cellHeight;
 
     public int Columns
     {
@@ -26,17 +25,6 @@ public sealed class Grid : LayoutGroup
         set
         {
             _rowGap = value;
-            Rect.Invalidate();
-        }
-    }
-
-    /// <summary>Height of every cell; 0 makes each row as high as its highest piece.</summary>
-    public float CellHeight
-    {
-        get => _cellHeight;
-        set
-        {
-            _cellHeight = value;
             Rect.Invalidate();
         }
     }
@@ -79,7 +67,6 @@ public sealed class Grid : LayoutGroup
 
     private float RowHeight(int first, float cell)
     {
-        if (_cellHeight > 0) return _cellHeight;
         var height = 0f;
         for (var i = first; i < Math.Min(first + _columns, Items.Count); i++)
             height = MathF.Max(height, Items[i].WantedHeight(cell));

@@ -129,13 +129,6 @@ public sealed class LayoutRect : Piece
         set => Change(ref _fitsWidth, value);
     }
 
-    /// <summary>Whether the piece is as high as its content, where its anchors don't stretch it.</summary>
-    public bool FitsHeight
-    {
-        get => _fitsHeight;
-        set => Change(ref _fitsHeight, value);
-    }
-
     /// <summary>Share of the free room that the piece takes in a row or column; 0 takes none.</summary>
     public float Grow
     {
