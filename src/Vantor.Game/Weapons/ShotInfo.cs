@@ -44,8 +44,4 @@ public sealed class MissInfo(Transform? source, ShotInfo? shotInfo)
 }
 
 /// <summary>Progress of a reload, from 0 to 1.</summary>
-public sealed class ReloadEventInfo(float value, bool updateUI)
-{
-    public float Value { get; } = value;
-    public bool UpdateUI { get; } = updateUI;
-}
+public readonly record struct ReloadEventInfo(float Value, bool UpdateUI);
