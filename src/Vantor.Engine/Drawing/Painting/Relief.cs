@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Vantor.Engine;
 
@@ -29,6 +30,8 @@ sealed class Relief
     public static (int Columns, int Rows) Cells => (Columns, Rows);
 
     /// <summary>Finds the area that things cover on the screen, and how far away they are in each part of it.</summary>
+    /// <remarks>It looks at every vertex in the very frame in which a game begins: it must be quick the first time.</remarks>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Measure(List<HeldThing> things, in CameraView view, Vector2 screen)
     {
         (_projection, _screen) = (view.Projection, screen);
@@ -121,6 +124,7 @@ sealed class Relief
 
     static int CornerAt(int column, int row) => row * (Columns + 1) + column;
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     bool Project(Vector3 place, out Vector2 pixel)
     {
         var depth = MathF.Max(place.Z, 0.01f);
