@@ -38,7 +38,9 @@ sealed class ModelPainter(GL gl, BakeCache cache)
     {
         if (shadows.Count == 0) return;
         gl.Enable(EnableCap.StencilTest);
-        gl.StencilFunc(StencilFunction.Equal, 0, 255);
+        const int counter = SceneryPainter.MirrorMark - 1;
+        gl.StencilFunc(StencilFunction.Equal, 0, counter);
+        gl.StencilMask(counter);
         gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Incr);
         gl.Disable(EnableCap.CullFace);
         var program = _shadowShader.Plain;
@@ -50,6 +52,7 @@ sealed class ModelPainter(GL gl, BakeCache cache)
             program.Set("foot", new Vector4(shadow.Foot, 1 / (reach * reach)));
             Sent(shadow.Body.Mesh!.Shadow!).Draw(shadow.Body.Mesh.Shadow!, 0);
         }
+        gl.StencilMask(255);
         gl.Disable(EnableCap.StencilTest);
     }
 

@@ -8,6 +8,9 @@ sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
 {
     const int Grid = 1, Floor = 2, Ceiling = 4, Lamps = 8;
 
+    /// <summary>The bit of the stencil that is set where a mirroring floor shows. The others are free for shadows.</summary>
+    public const int MirrorMark = 128;
+
     readonly ShaderFamily _shader = new(gl, "scenery", "GRID", "FLOOR", "CEILING", "LAMPS");
 
     public void Draw(SceneryModel model, in CameraView view, Quality quality)
@@ -15,9 +18,12 @@ sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
         var parts = Sent(model);
         var grid = quality.GridLines ? Grid : 0;
         var hasLamps = model.CeilingLamps is not null;
-        Draw(parts.Floor, grid | (hasLamps && quality.Mirrors ? Floor | Lamps : 0), view);
         Draw(parts.Walls, grid, view);
         Draw(parts.Ceiling, hasLamps ? Ceiling | Lamps : 0, view);
+        // The floor comes last, so that its mark stays only where it can be seen.
+        if (model.MirrorHeight is not null && quality.Mirrors) StartMarking();
+        Draw(parts.Floor, grid | (hasLamps && quality.Mirrors ? Floor | Lamps : 0), view);
+        gl.Disable(EnableCap.StencilTest);
     }
 
     /// <summary>Draws the place's thin lights, which need blending.</summary>
@@ -30,12 +36,22 @@ sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
         speck.AddSheet(default, Vector3.UnitX, Vector3.UnitZ, [0, 0.01f], [0, 0.01f], Vector3.UnitY);
         var mesh = Uploads.Keep(SceneryMesh.Make(gl, speck, new ushort[speck.VertexCount * 3])!);
         var grid = quality.GridLines ? Grid : 0;
-        foreach (var features in new[] { grid, grid | (quality.Mirrors ? Floor | Lamps : 0), 0, Ceiling | Lamps }.Distinct())
+        List<(int Features, bool Marks)> ways = [(grid, false), (Ceiling | Lamps, false), (0, false)];
+        if (quality.Mirrors) ways.AddRange([(grid, true), (grid | Floor | Lamps, true)]);
+        foreach (var (features, marks) in ways)
             yield return () =>
             {
+                if (marks) StartMarking();
                 _shader.With(features).Use();
                 mesh.DrawAll();
             };
+    }
+
+    void StartMarking()
+    {
+        gl.Enable(EnableCap.StencilTest);
+        gl.StencilFunc(StencilFunction.Always, MirrorMark, MirrorMark);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Replace);
     }
 
     SceneryParts Sent(SceneryModel model) => (SceneryParts)(model.Uploaded ??= Uploads.Keep(new SceneryParts(gl, model, cache, ribbons)));

@@ -84,11 +84,21 @@ sealed class WorldPainter
         foreach (var scenery in Seen<Scenery>.All)
             if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.DrawLines(scenery.Model);
         _spots.Draw(_list.Ground);
-        // What the floor mirrors lies behind it.
+        DrawMirrored();
+        _models.DrawShadows(_list.Shadows, around.IsAlive() ? around._shadowReach : 3);
+    }
+
+    /// <summary>What the floor mirrors lies behind it, and shows only in the floor itself.</summary>
+    void DrawMirrored()
+    {
+        if (_list.Mirrored.Count == 0) return;
+        _gl.Enable(EnableCap.StencilTest);
+        _gl.StencilFunc(StencilFunction.Equal, SceneryPainter.MirrorMark, SceneryPainter.MirrorMark);
+        _gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Keep);
         _gl.DepthFunc(DepthFunction.Greater);
         _spots.Draw(_list.Mirrored);
         _gl.DepthFunc(DepthFunction.Lequal);
-        _models.DrawShadows(_list.Shadows, around.IsAlive() ? around._shadowReach : 3);
+        _gl.Disable(EnableCap.StencilTest);
     }
 
     void DrawLights(Surroundings? around)
