@@ -26,7 +26,7 @@ static class PausePage
 
         page.Label("Paused", Styles.Lead).TopLeft(72, 148);
         var mode = page.Label("", Styles.Headline).TopLeft(72, 172).Named("Mode");
-        page.Object.Add<PauseMenuView>(view => view._gameModeText = mode);
+        page.Object.Add<PauseMenuView>(view => view._gameModeText = mode.Live());
 
         page.MenuDot();
         page.MenuEntry("Continue").TopLeft(72, 276).Clicked.Bind(pause, static p => p.ClickContinueButton());

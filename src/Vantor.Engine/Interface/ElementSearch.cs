@@ -34,5 +34,8 @@ internal static class ElementSearch
         && item.Area(0).Overlaps(item.Clip);
 
     private static bool Says(Label label, string text) =>
-        string.Equals(label.PlainText, text, StringComparison.OrdinalIgnoreCase);
+        string.Equals(WithPlainSpaces(label.PlainText), WithPlainSpaces(text), StringComparison.OrdinalIgnoreCase);
+
+    // Nobody sees whether a line may break at a space.
+    private static string WithPlainSpaces(string text) => text.Replace('\u00A0', ' ');
 }

@@ -46,6 +46,10 @@ public sealed class MobileGamePresetsScriptableObject : IAsset
     public TrainingModeData GetPresetLevelData(Utils.TrainingSkills skill, int modeIndex) =>
         (GetPresetLevelDataArray(skill) ?? throw new ArgumentOutOfRangeException(nameof(skill), skill, null))[modeIndex];
 
+    /// <summary>The mode that a request's full code belongs to, or none.</summary>
+    public TrainingModeData? FindMode(string gameCode) =>
+        _sceneOrder.SelectMany(skill => GetPresetLevelDataArray(skill)!).FirstOrDefault(mode => mode.IsPlayedAs(gameCode));
+
     public LocalizedString? GetSkillModeStringRef(Utils.TrainingSkills skill) => SkillNames.ElementAtOrDefault((int)skill);
 
     public LocalizedString? GetDifficultyStringRef(Utils.Difficulties difficulty) => DifficultyNames.ElementAtOrDefault((int)difficulty);

@@ -71,6 +71,18 @@ public sealed class MainMenuTests : IDisposable
             Assert.True(menu.Shows("New best"));
             Assert.True(menu.Shows("Former best " + Utils.ToFigure(best)));
             Assert.True(menu.Shows("Against best"));
+            best = MobileScriptableObjectHolder.Instance!.EndStats.score;
+        }
+        // The service may have forgotten it; the player has not.
+        using (var menu = new MenuVisit(_folder))
+        {
+            OpenModes(menu);
+            menu.Click("Play");
+            PlaySession(menu, patience: 20);
+            menu.Press(Key.Escape);
+            menu.Frames(60);
+            Assert.True(menu.Shows("Best " + Utils.ToFigure(best)));
+            Assert.Equal(best, Record.GetRunTimeLevelData(Utils.TrainingSkills.Flicking, 0).ScoreData[0]!.user.score);
         }
     }
 

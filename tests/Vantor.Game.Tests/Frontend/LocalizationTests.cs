@@ -10,6 +10,7 @@ public sealed class LocalizationTests
     [InlineData("سلام", "\uFEE1\uFEFC\uFEB3")]                                    // lam and alef are one letter
     [InlineData("بَب", "\uFE90\uFE91\u064E")]                                     // a mark stays behind its letter and breaks no joint
     [InlineData("ب 12.5% ب", "\uFE8F 12.5% \uFE8F")]
+    [InlineData("ب 294\u00A0170", "294\u00A0170 \uFE8F")]
     [InlineData("ب Play again (2) ب", "\uFE8F Play again (2) \uFE8F")]
     [InlineData("(ب)", "(\uFE8F)")]
     [InlineData("ب <size=9><b>ب</b></size> 5", "5 <size=9><b>\uFE8F</b></size> \uFE8F")]

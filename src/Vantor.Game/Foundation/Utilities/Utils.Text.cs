@@ -5,9 +5,9 @@ namespace Vantor.Foundation;
 
 public static partial class Utils
 {
-    private static readonly NumberFormatInfo _figures = new() { NumberGroupSeparator = " " };
+    private static readonly NumberFormatInfo _figures = new() { NumberGroupSeparator = "\u00A0" };
 
-    /// <summary>A whole number as menus show it, its thousands parted by a space.</summary>
+    /// <summary>A whole number as menus show it, its thousands parted by a space that never breaks.</summary>
     public static string ToFigure(int value) => value.ToString("N0", _figures);
 
     /// <summary>Keeps ASCII letters, digits, "_" and ".".</summary>

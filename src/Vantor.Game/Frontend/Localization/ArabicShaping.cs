@@ -106,7 +106,7 @@ public static class ArabicShaping
         if (!isSigned && !char.IsDigit(line[start])) return start;
         for (end = start + 1; end < line.Length; end++)
         {
-            var isWithin = line[end] is '.' or ',' or ':' or '/' && end + 1 < line.Length && char.IsDigit(line[end + 1]);
+            var isWithin = line[end] is '.' or ',' or ':' or '/' or '\u00A0' && end + 1 < line.Length && char.IsDigit(line[end + 1]);
             if (!isWithin && !char.IsDigit(line[end])) break;
         }
         return end < line.Length && line[end] == '%' ? end + 1 : end;

@@ -1,3 +1,4 @@
+using Vantor.Localization;
 using Vantor.Parameters;
 
 namespace Vantor.Frontend;
@@ -5,7 +6,12 @@ namespace Vantor.Frontend;
 /// <summary>Tells on the pause page which level it is.</summary>
 public sealed class PauseMenuView : Component
 {
-    [Authored] internal Label _gameModeText = null!;
+    [Authored] internal LocalizeMultiLangStringEvent _gameModeText = null!;
 
-    protected override void OnCreated() => _gameModeText.Text = SingletonParameters.Level.name;
+    protected override void OnCreated()
+    {
+        var level = SingletonParameters.Level;
+        var mode = MobileScriptableObjectHolder.Instance.OrNone()?.MobilePresets.FindMode(level.game_mode);
+        _gameModeText.Show(mode?.NameStringRef, level.name);
+    }
 }

@@ -115,9 +115,10 @@ public sealed class StatsPanelController : Component
         {
             answer.percentile = Math.Max(1, answer.percentile);
             RememberEarlierBest();
-            // A last result that is no best one must not take its place.
+            // The service may not know what was played without it: a worse result never takes the place of a better one.
             ref var best = ref StoredBest;
-            if (!ShowsLastPlay || best is null || answer.user.score >= best.user.score) best = answer;
+            if (best is null || answer.user.score >= best.user.score) best = answer;
+            else if (!ShowsLastPlay) answer = best;
         }
         _scoreData = answer;
         _apiStatus = _mobileRunTimeData.APIstatus;
