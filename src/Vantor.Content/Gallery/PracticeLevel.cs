@@ -49,7 +49,11 @@ sealed class PracticeLevel : Level
         {
             session._gameModeSubTitleOverride = "Hit 20 spheres within a minute. Pace and accuracy count alike.";
             session._scoreProvider = new AccuracyBasedScoreProvider { _multiplier = 100 };
-            session._statsProviders = [new AverageAccuracyStatisticProvider { _showInHUD = true, _hudLocation = StatsUI.StatLocation.RightCenter }];
+            session._statsProviders =
+            [
+                new AverageAccuracyStatisticProvider { _showInHUD = true, _hudLocation = StatsUI.StatLocation.RightCenter },
+                new FirstShotAccuracyStatisticProvider(), new TimeToTargetStatisticProvider(),
+            ];
         });
         session.Object.Add<EndConditionChecker>(end =>
         {

@@ -38,6 +38,8 @@ static class TargetParts
         item.Add<SphereCollider>(c => c.Surface = Substances.Target);
         var ball = item.Add<BallRenderer>(b => b.Material = Glowing);
         item.Add<Glow>(g => g.Source = ball);
+        // Statistics ask which target the player goes for.
+        item.Add<ActiveTargetDetectorTarget>(self => self._transforms = [item.Transform]);
         return ball;
     }
 

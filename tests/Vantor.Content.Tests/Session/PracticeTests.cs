@@ -44,6 +44,8 @@ public sealed class PracticeTests
         Assert.Equal((int)MathF.Round(100 * MathF.Sqrt(20 * last.user.accuracy)), last.user.score);
         Assert.Equal(last.user.score, holder.EndStats.score, 1f);
         Assert.Equal(last.user.accuracy, holder.EndStats.accuracy, 0.001f);
+        Assert.InRange(last.user.avgTimeToTarget, 0.01f, 0.5f);
+        Assert.InRange(last.user.firstShotAccuracy, 80, 99.9f);
         Assert.Empty(play.Errors);
 
         void Kill()
