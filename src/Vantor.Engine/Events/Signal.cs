@@ -37,11 +37,23 @@ public abstract class SignalBase : ICopiedWithObject
             var handler = _handlers[i];
             if (handler.Target is null)
                 throw new InvalidOperationException($"{place} has a handler without a target; bind it with one.");
-            if (handler.Bound!.Target is not { } closure) continue;
-            foreach (var field in closure.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
-                if (field.GetValue(closure) is SceneObject or Component or Transform)
-                    throw new InvalidOperationException($"{place} captures \"{field.Name}\", which copies could not redirect; pass it as the target.");
+            if (FindCaptured(handler.Bound!.Target) is { } captured)
+                throw new InvalidOperationException($"{place} captures \"{captured}\", which copies could not redirect; pass it as the target.");
         }
+    }
+
+    /// <summary>The name of a scene thing among the variables that a lambda took along.</summary>
+    private static string? FindCaptured(object? closure)
+    {
+        if (closure is null) return null;
+        foreach (var field in closure.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+        {
+            var value = field.GetValue(closure);
+            if (value is SceneObject or Component or Transform) return field.Name;
+            // The variables of the blocks around its own are kept one closure further.
+            if (field.Name.StartsWith("CS$", StringComparison.Ordinal) && FindCaptured(value) is { } outer) return outer;
+        }
+        return null;
     }
 
     private protected void AddHandler(Delegate call, bool once = false) => Append(new Handler(call) { Once = once });
