@@ -66,8 +66,6 @@ public sealed class Run : IDisposable
     /// <summary>The run this thread is working for.</summary>
     public static Run Current => _current ?? throw new InvalidOperationException("No run is current on this thread.");
 
-    public static bool HasCurrent => _current is not null;
-
     public RunOptions Options { get; }
     public GameDefinition Game => Options.Game;
     public Clock Clock { get; }
@@ -118,9 +116,6 @@ public sealed class Run : IDisposable
         return module;
     }
 
-    public T Get<T>() where T : Module => Find<T>()
-        ?? throw new InvalidOperationException($"This run has no {typeof(T).Name}.");
-
     public T? Find<T>() where T : Module
     {
         foreach (var module in _modules)
@@ -164,8 +159,8 @@ public sealed class Run : IDisposable
         World.Steps.ResumeDue();
         Take(Module.Turn.Animate);
         World.RunAfterFrameHooks();
-        Take(Module.Turn.Layout);
         World.RunDueStarts();
+        Take(Module.Turn.Layout);
         Take(Module.Turn.Draw);
         World.Steps.ResumeAtEndOfFrame();
         World.EndFrame();

@@ -76,20 +76,23 @@ internal sealed class HookList<THook> where THook : IHook
             var next = 0;
             var end = row.Count;
             while (next < end) next = Walk(row, next, end);
+            // A hook may have brought in an earlier order, which begins with the next turn.
+            while (_rows[i] != row) i++;
         }
     }
 
     /// <summary>Goes on to the end or to the first failure; answers where to go on.</summary>
     private static int Walk(HookRow row, int next, int end)
     {
+        Component? called = null;
         try
         {
             for (; next < end; next++)
-                if (row.Items[next] is { } component) THook.Call(component);
+                if ((called = row.Items[next]) is not null) THook.Call(called);
         }
         catch (Exception error)
         {
-            Log.Error(row.Items[next]?.ToString() ?? "A component that is off by now", error);
+            Log.Error($"{called}", error);
             next++;
         }
         return next;

@@ -19,7 +19,6 @@ public sealed class Scene
 
     /// <summary>The same, for searches that make no garbage.</summary>
     internal List<SceneObject> RootList => _roots;
-    public bool IsLoaded => Kind == SceneKind.Live;
 
     internal World World { get; }
     internal SceneKind Kind { get; set; }

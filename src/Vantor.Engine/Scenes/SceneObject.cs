@@ -53,6 +53,9 @@ public sealed class SceneObject
     public SceneObject? Parent => Transform.Parent?.Object;
     public string Path => Parent is { } parent ? $"{parent.Path}/{Name}" : Name;
 
+    /// <summary>A template counts as on: nothing else could be found in it.</summary>
+    private bool IsOn => ActiveInHierarchy || IsTemplate;
+
     internal World World => Scene.World;
     internal List<Component> ComponentList => _components;
 
@@ -70,14 +73,6 @@ public sealed class SceneObject
         var component = new T();
         Attach(component);
         setup?.Invoke(component);
-        World.ComponentAdded(component);
-        return component;
-    }
-
-    public Component Add(Type type)
-    {
-        var component = (Component)Activator.CreateInstance(type)!;
-        Attach(component);
         World.ComponentAdded(component);
         return component;
     }
@@ -113,7 +108,7 @@ public sealed class SceneObject
     /// <summary>The first on this object or, depth first, on one below it.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
-        if (!includeInactive && !ActiveInHierarchy && !IsTemplate) return null;
+        if (!includeInactive && !IsOn) return null;
         if (Get<T>() is { } own) return own;
         foreach (var child in Transform)
             if ((includeInactive || child.Object._activeSelf) && child.Object.GetInChildren<T>(includeInactive) is { } found)
@@ -129,9 +124,10 @@ public sealed class SceneObject
 
     public void GetAllInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
-        if (!includeInactive && !_activeSelf) return;
+        if (!includeInactive && !IsOn) return;
         GetAll(found);
-        foreach (var child in Transform) child.Object.GetAllInChildren(found, includeInactive);
+        foreach (var child in Transform)
+            if (includeInactive || child.Object._activeSelf) child.Object.GetAllInChildren(found, includeInactive);
     }
 
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
@@ -144,12 +140,11 @@ public sealed class SceneObject
     /// <summary>A direct child by name, inactive ones too.</summary>
     public SceneObject? FindChild(string name) => Transform.Find(name)?.Object;
 
-    public void SetLayer(int layer, bool descendants = false)
+    /// <summary>Puts the object on a layer, and everything below it.</summary>
+    public void SetLayerInChildren(int layer)
     {
         Layer = layer;
-        World.LayerChanged(this);
-        if (!descendants) return;
-        foreach (var child in Transform) child.Object.SetLayer(layer, true);
+        foreach (var child in Transform) child.Object.SetLayerInChildren(layer);
     }
 
     /// <summary>Removes the object with everything below it at the end of the frame.</summary>

@@ -18,8 +18,6 @@ public static class Scenes
     /// <summary>Raised when a scene's objects are created and enabled, before they are started.</summary>
     public static Signal<Scene> LoadCompleted => World.LoadCompleted;
 
-    public static Signal<Scene> Unloaded => World.Unloaded;
-
     private static World World => Run.Current.World;
 
     /// <summary>Whether the catalogue has such a scene.</summary>
@@ -112,6 +110,9 @@ public sealed class SceneLoad
 
     internal bool IsAdditional { get; init; }
 
+    /// <summary>The scene on its way out, if it is one.</summary>
+    internal Scene? Unloads { get; init; }
+
     /// <summary>0 to 0.9 while it is prepared, 1 when it is done.</summary>
     public float Progress { get; internal set; }
 
@@ -129,7 +130,7 @@ public sealed class SceneLoad
     /// <summary>The loaded scene.</summary>
     public Scene? Scene { get; internal set; }
 
-    /// <summary>Raised once, also when the load failed.</summary>
+    /// <summary>Raised once, also when the load failed, but not when it was given up.</summary>
     public Signal<SceneLoad> Completed { get; } = new();
 
     /// <summary>Gives up a load that has not been activated yet.</summary>

@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-internal enum WaitKind { Frame, FixedStep, EndOfFrame, Seconds, RealSeconds, Until, While, Step }
+internal enum WaitKind { Frame, FixedStep, EndOfFrame, Seconds, RealSeconds, Until, Step }
 
 /// <summary>What a waiting step waits for before it goes on.</summary>
 public readonly struct Wait
@@ -32,8 +32,6 @@ public readonly struct Wait
     /// <summary>Asks each frame until the answer is yes.</summary>
     public static Wait Until(Func<bool> condition) => new(WaitKind.Until, 0, condition);
 
-    public static Wait While(Func<bool> condition) => new(WaitKind.While, 0, condition);
-
     /// <summary>Another step; one that is over already costs no frame.</summary>
     public static Wait For(Step step) => new(WaitKind.Step, 0, step);
 
@@ -48,7 +46,7 @@ public sealed class Step
     internal readonly IEnumerator<Wait> Body;
     internal Wait Wait;
     internal double Due;
-    internal long StartedWaiting;
+    internal long WaitsSinceFrame, WaitsSinceRound;
     internal bool IsRunning;
     private List<Step>? _waiting;
 
@@ -77,7 +75,7 @@ public sealed class Step
     {
         if (_waiting is not { } waiting) return;
         _waiting = null;
-        foreach (var step in waiting) StepSchedule.Resume(step);
+        foreach (var step in waiting) Owner.Object.World.Steps.Resume(step);
     }
 }
 
@@ -86,6 +84,7 @@ internal sealed class StepSchedule
 {
     private readonly List<Step> _steps = [];
     private int _gaps;
+    private long _round;
 
     public Step Start(Component owner, IEnumerator<Wait> body)
     {
@@ -104,11 +103,10 @@ internal sealed class StepSchedule
 
     public void ResumeDue() => ResumeAll(static step => step.Wait.Kind switch
     {
-        WaitKind.Frame => Time.Frame > step.StartedWaiting,
-        WaitKind.Seconds => Time.Frame > step.StartedWaiting && Time.Now >= step.Due - 1e-6,
-        WaitKind.RealSeconds => Time.Frame > step.StartedWaiting && Time.Real >= step.Due - 1e-6,
-        WaitKind.Until => Time.Frame > step.StartedWaiting && ((Func<bool>)step.Wait.Subject!)(),
-        WaitKind.While => Time.Frame > step.StartedWaiting && !((Func<bool>)step.Wait.Subject!)(),
+        WaitKind.Frame => Time.Frame > step.WaitsSinceFrame,
+        WaitKind.Seconds => Time.Frame > step.WaitsSinceFrame && Time.Now >= step.Due - 1e-6,
+        WaitKind.RealSeconds => Time.Frame > step.WaitsSinceFrame && Time.Real >= step.Due - 1e-6,
+        WaitKind.Until => Time.Frame > step.WaitsSinceFrame && ((Func<bool>)step.Wait.Subject!)(),
         _ => false,
     });
 
@@ -117,7 +115,7 @@ internal sealed class StepSchedule
     public void ResumeAtEndOfFrame() => ResumeAll(static step => step.Wait.Kind == WaitKind.EndOfFrame);
 
     /// <summary>Runs a step on to its next wait, or through waits that cost no time.</summary>
-    public static void Resume(Step step)
+    public void Resume(Step step)
     {
         while (!step.IsDone)
         {
@@ -144,7 +142,7 @@ internal sealed class StepSchedule
                 return;
             }
             step.Wait = step.Body.Current;
-            step.StartedWaiting = Time.Frame;
+            (step.WaitsSinceFrame, step.WaitsSinceRound) = (Time.Frame, _round);
             if (step.Wait.Kind == WaitKind.Seconds) step.Due = Time.Now + step.Wait.Time;
             if (step.Wait.Kind == WaitKind.RealSeconds) step.Due = Time.Real + step.Wait.Time;
             if (step.Wait.Kind != WaitKind.Step) return;
@@ -158,6 +156,7 @@ internal sealed class StepSchedule
 
     private void ResumeAll(Func<Step, bool> isDue)
     {
+        _round++;
         var end = _steps.Count;
         for (var i = 0; i < end; i++)
         {
@@ -169,7 +168,8 @@ internal sealed class StepSchedule
             }
             try
             {
-                if (!isDue(step)) continue;
+                // One that another step has let go on in this very round waits for the next.
+                if (step.WaitsSinceRound == _round || !isDue(step)) continue;
             }
             catch (Exception error)
             {

@@ -174,13 +174,14 @@ public sealed class Transform : IReadOnlyList<Transform>
             if (above == this) throw new InvalidOperationException($"{Object.Path} can't be hung below itself.");
 
         var (position, rotation, scale) = (Position, Rotation, Scale);
-        Object.World.ChangeParent(Object, parent?.Object);
+        Object.World.SetParent(Object, parent?.Object);
+        MarkStale();
         if (keepWorld)
         {
             Scale = scale;
             SetPositionAndRotation(position, rotation);
         }
-        MarkStale();
+        Object.World.ParentChanged(Object);
     }
 
     public void SetParent(SceneObject? parent, bool keepWorld = true) => SetParent(parent?.Transform, keepWorld);
@@ -222,16 +223,6 @@ public sealed class Transform : IReadOnlyList<Transform>
         else LocalRotation = _localRotation * turn;
     }
 
-    /// <summary>Carries the object round a line through a point of the world.</summary>
-    public void RotateAround(Vector3 point, Vector3 axis, float degrees)
-    {
-        var turn = Engine.Rotation.AngleAxis(degrees, axis);
-        SetPositionAndRotation(point + Vector3.Transform(Position - point, turn), turn * Rotation);
-    }
-
-    public void Translate(Vector3 movement, bool inWorld = false) =>
-        Position += inWorld ? movement : Vector3.Transform(movement, Rotation);
-
     public Vector3 TransformPoint(Vector3 point) => Vector3.Transform(point, LocalToWorld);
 
     public Vector3 InverseTransformPoint(Vector3 point) => Vector3.Transform(point, WorldToLocal);
@@ -244,8 +235,6 @@ public sealed class Transform : IReadOnlyList<Transform>
 
     /// <summary>Turns and scales a vector into the world.</summary>
     public Vector3 TransformVector(Vector3 vector) => Vector3.TransformNormal(vector, LocalToWorld);
-
-    public Vector3 InverseTransformVector(Vector3 vector) => Vector3.TransformNormal(vector, WorldToLocal);
 
     public bool IsChildOf(Transform other)
     {

@@ -10,7 +10,6 @@ internal sealed class World
     private readonly List<Scene> _scenes = [];
     private readonly List<Scene> _searched = [];
     private readonly List<SceneLoad> _loads = [];
-    private readonly Dictionary<SceneLoad, Scene> _unloads = [];
     private readonly List<(object Item, double Due)> _dueLater = [];
     private readonly Scene _kept;
     private readonly Scene _templates;
@@ -39,17 +38,11 @@ internal sealed class World
     public Scene SceneForNewObjects => _building ?? ActiveScene;
     public Signal<Scene, Scene> ActiveSceneChanged { get; } = new();
     public Signal<Scene> LoadCompleted { get; } = new();
-    public Signal<Scene> Unloaded { get; } = new();
-
-    /// <summary>Told when an object of the scene goes to another layer.</summary>
-    public event Action<SceneObject>? LayerChange;
 
     /// <summary>Told when an object was hung below another one, or below none.</summary>
     public event Action<SceneObject>? ParentChange;
 
     public int NextId() => ++_lastId;
-
-    public void LayerChanged(SceneObject item) => LayerChange?.Invoke(item);
 
     // ---- the phases of the frame ----
 
@@ -83,6 +76,7 @@ internal sealed class World
                 if (!Is(component, ComponentState.Enabled) || Is(component, ComponentState.Started)) continue;
                 component.State |= ComponentState.Started;
                 Guard(component, static c => c.CallStarted());
+                if (Is(component, ComponentState.Enabled)) AddHooks(component);
             }
             _starting.Clear();
         }
@@ -124,7 +118,7 @@ internal sealed class World
         if (component.Enabled && component.Object.ActiveInHierarchy) Enable(component);
     }
 
-    public void ChangeParent(SceneObject item, SceneObject? parent)
+    public void SetParent(SceneObject item, SceneObject? parent)
     {
         var from = item.Scene;
         var into = parent?.Scene ?? from;
@@ -132,8 +126,13 @@ internal sealed class World
         item.Transform.Attach(parent?.Transform);
         if (parent is null) into.AddRoot(item);
         if (into != from) SetScene(item, into);
+    }
+
+    /// <summary>Wakes the object or lets it sleep as its new parent wants it, once it stands at its new place.</summary>
+    public void ParentChanged(SceneObject item)
+    {
         ParentChange?.Invoke(item);
-        var active = item.ActiveSelf && (parent?.ActiveInHierarchy ?? true);
+        var active = item.ActiveSelf && (item.Parent?.ActiveInHierarchy ?? true);
         if (active != item.ActiveInHierarchy) ActiveChanged(item, active);
         else if (active && _wakes > 0) Wake(item); // a hook took it out of a tree that is just waking
     }
@@ -211,16 +210,21 @@ internal sealed class World
     {
         if (Is(component, ComponentState.Enabled | ComponentState.Destroyed) || !RunsHooks(component.Object)) return;
         component.State |= ComponentState.Enabled;
-        var kind = component.Kind;
-        if (kind.HasFixedHook) _fixedHooks.Add(component);
-        if (kind.HasFrameHook) _frameHooks.Add(component);
-        if (kind.HasAfterFrameHook) _afterFrameHooks.Add(component);
-        if (!Is(component, ComponentState.Started | ComponentState.StartQueued))
+        if (Is(component, ComponentState.Started)) AddHooks(component);
+        else if (!Is(component, ComponentState.StartQueued))
         {
             component.State |= ComponentState.StartQueued;
             _toStart.Add(component);
         }
         Guard(component, static c => c.CallEnabled());
+    }
+
+    private void AddHooks(Component component)
+    {
+        var kind = component.Kind;
+        if (kind.HasFixedHook) _fixedHooks.Add(component);
+        if (kind.HasFrameHook) _frameHooks.Add(component);
+        if (kind.HasAfterFrameHook) _afterFrameHooks.Add(component);
     }
 
     private void Disable(Component component)
@@ -250,9 +254,13 @@ internal sealed class World
 
     private void DestroyWhatIsDue()
     {
-        for (var i = _dueLater.Count - 1; i >= 0; i--)
+        for (var i = 0; i < _dueLater.Count;)
         {
-            if (_run.Clock.Now < _dueLater[i].Due) continue;
+            if (_run.Clock.Now < _dueLater[i].Due)
+            {
+                i++;
+                continue;
+            }
             _toDestroy.Add(_dueLater[i].Item);
             _dueLater.RemoveAt(i);
         }
@@ -320,8 +328,7 @@ internal sealed class World
 
     public SceneLoad Unload(Scene scene)
     {
-        var unload = new SceneLoad(scene.Name);
-        _unloads.Add(unload, scene);
+        var unload = new SceneLoad(scene.Name) { Unloads = scene };
         _loads.Add(unload);
         return unload;
     }
@@ -373,8 +380,8 @@ internal sealed class World
     /// <summary>Ends everything, in the order in which a scene ends.</summary>
     public void Close()
     {
-        foreach (var scene in _scenes.ToArray()) CloseScene(scene);
-        CloseScene(_kept);
+        CloseScenes([.. _scenes]);
+        CloseScenes([_kept]);
     }
 
     private void AdvanceLoads()
@@ -383,10 +390,10 @@ internal sealed class World
         {
             var load = _loads[i];
             if (load.IsCancelled) load.IsDone = true;
-            else if (_unloads.Remove(load, out var scene))
+            else if (load.Unloads is { } scene)
             {
                 if (scene == ActiveScene) SetActiveScene(_scenes.Find(other => other != scene) ?? EnterEmpty());
-                CloseScene(scene);
+                CloseScenes([scene]);
                 Complete(load);
             }
             // A frame at 0.9 lets the loading page be drawn before the work begins.
@@ -416,7 +423,7 @@ internal sealed class World
         if (!load.IsAdditional)
         {
             var former = ActiveScene;
-            foreach (var old in _scenes.ToArray()) CloseScene(old);
+            CloseScenes([.. _scenes]);
             ActiveScene = scene;
             Enter(scene);
             ActiveSceneChanged.Raise(former, scene);
@@ -491,17 +498,17 @@ internal sealed class World
     {
         _scenes.Remove(scene);
         _searched.Remove(scene);
-        Unloaded.Raise(scene);
     }
 
-    private void CloseScene(Scene scene)
+    /// <summary>Ends scenes together. What their objects still make while they go is neither woken nor left behind.</summary>
+    private void CloseScenes(Scene[] scenes)
     {
-        // What its objects still make while they go is neither woken nor left behind.
-        scene.Kind = SceneKind.Closing;
-        foreach (var root in scene.Roots.ToArray())
-            if (SetActiveInHierarchy(root, false)) Sleep(root);
-        while (scene.Roots.Count > 0) Remove(scene.Roots[0]);
-        if (scene != _kept) Leave(scene);
+        foreach (var scene in scenes) scene.Kind = SceneKind.Closing;
+        foreach (var scene in scenes)
+            foreach (var root in scene.Roots.ToArray())
+                if (SetActiveInHierarchy(root, false)) Sleep(root);
+        while (Array.Find(scenes, static scene => scene.Roots.Count > 0) is { } scene) Remove(scene.Roots[0]);
+        foreach (var scene in scenes) Leave(scene);
     }
 
     private static void SetScene(SceneObject item, Scene scene)

@@ -166,6 +166,30 @@ public sealed class LifeTests : IDisposable
     }
 
     [Fact]
+    public void Each_end_of_a_frame_lets_a_step_go_on_once()
+    {
+        var told = new List<long>();
+        new SceneObject("W").Add<Witness>().StartStep(Outer(told));
+        Frames(3);
+        Assert.Equal([1, 2, 3], told);
+
+        static IEnumerator<Wait> Outer(List<long> told)
+        {
+            yield return Wait.For(Inner(told));
+            yield return Wait.EndOfFrame;
+            told.Add(Time.Frame);
+            yield return Wait.EndOfFrame;
+            told.Add(Time.Frame);
+        }
+
+        static IEnumerator<Wait> Inner(List<long> told)
+        {
+            yield return Wait.EndOfFrame;
+            told.Add(Time.Frame);
+        }
+    }
+
+    [Fact]
     public void What_leaves_a_tree_that_is_just_waking_wakes_too_and_holds_up_nobody()
     {
         new SceneObject("Root").Child("Parent", parent =>
@@ -177,6 +201,30 @@ public sealed class LifeTests : IDisposable
         });
         Expect("Freed created, Freed enabled, Leaver created, Leaver enabled, Stayer created, Stayer enabled");
         Assert.Null(Scenes.FindByName("Leaver")!.Parent);
+    }
+
+    [Fact]
+    public void Nothing_has_a_turn_before_it_is_started_or_two_in_one_frame()
+    {
+        new SceneObject("Maker").Add<Maker>();
+        Expect("""
+            Maker made, Early created, Early enabled, Late created, Late enabled,
+            Early started, Late started
+            """, frames: 1);
+        Expect("Early fixed, Late fixed, Early frame, Late frame", frames: 1);
+    }
+
+    [Fact]
+    public void An_object_wakes_at_the_place_that_it_keeps()
+    {
+        var asleep = new SceneObject("Asleep");
+        asleep.SetActive(false);
+        var item = asleep.Child("Item");
+        item.Add<TellsPlace>();
+        var awake = new SceneObject("Awake");
+        awake.Transform.Position = new Vector3(5, 0, 0);
+        item.Transform.SetParent(awake);
+        Expect("Item enabled at -5");
     }
 
     [Fact]
@@ -257,6 +305,31 @@ public sealed class LifeTests : IDisposable
             base.OnCreated();
             Object.SetActive(false);
         }
+    }
+
+    private sealed class Maker : Component
+    {
+        private bool _hasMade;
+
+        protected override void OnUpdate()
+        {
+            if (_hasMade) return;
+            _hasMade = true;
+            _log.Value.Add("Maker made");
+            new SceneObject("Early").Add<Early>();
+            new SceneObject("Late").Add<Late>();
+        }
+    }
+
+    [ExecutionOrder(-10)]
+    private sealed class Early : Witness;
+
+    [ExecutionOrder(10)]
+    private sealed class Late : Witness;
+
+    private sealed class TellsPlace : Component
+    {
+        protected override void OnEnabled() => _log.Value.Add($"{Object.Name} enabled at {Transform.LocalPosition.X}");
     }
 
     private sealed class LetsGo : Component

@@ -62,6 +62,6 @@ public static class SceneObjectExtensions
     public static void SetLayerRecursively(this SceneObject? sceneObject, int layer)
     {
         if (sceneObject.IsAlive())
-            sceneObject.SetLayer(layer, descendants: true);
+            sceneObject.SetLayerInChildren(layer);
     }
 }

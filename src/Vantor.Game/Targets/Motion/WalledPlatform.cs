@@ -24,9 +24,9 @@ public sealed class WalledPlatform : Component
         _wallFront.Transform.LocalPosition = new(0, _wallHeight * 0.5f, reach);
         _wallRear.Transform.LocalPosition = new(0, _wallHeight * 0.5f, -reach);
         _wallFront.Transform.LocalScale = _wallRear.Transform.LocalScale = new(_floorSize.X, _wallHeight, _wallDepth);
-        _floor.SetLayer(_floorLayer);
-        _wallFront.SetLayer(_wallLayer);
-        _wallRear.SetLayer(_wallLayer);
+        _floor.Layer = _floorLayer;
+        _wallFront.Layer = _wallLayer;
+        _wallRear.Layer = _wallLayer;
     }
 
     private void Rebuild<T>(ref T field, T value)

@@ -118,7 +118,7 @@ public sealed class LaserTrailRenderer : BulletTrailRenderer
     {
         // The beam belongs to the world: what hangs on the weapon is drawn with the hands.
         _lineRenderer.Transform.SetParent((Transform?)null);
-        _lineRenderer.Object.SetLayer(Layers.Default);
+        _lineRenderer.Object.Layer = Layers.Default;
     }
 
     protected override void OnDisabled()

@@ -123,7 +123,7 @@ public sealed class GunView : Component
 
     public void UpdateRenderLayer()
     {
-        Object.SetLayer(_renderLayer, descendants: true);
+        Object.SetLayerInChildren(_renderLayer);
         if (_owner.OrNone()?.Scope is { } scope && scope.IsAlive() && scope.View.IsAlive()) scope.View.RenderLayer = _renderLayer;
     }
 
@@ -204,7 +204,7 @@ public sealed class GunView : Component
         var flash = _muzzleFlashPool.Take(_muzzlePosition);
         flash.Transform.LocalPosition = Vector3.Zero;
         flash.Transform.LocalRotation = Quaternion.Identity;
-        flash.Object.SetLayer(_renderLayer, descendants: true);
+        flash.Object.SetLayerInChildren(_renderLayer);
         flash.Object.SetActive(true);
     }
 

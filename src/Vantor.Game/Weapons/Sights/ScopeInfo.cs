@@ -44,5 +44,5 @@ public sealed class ScopeView : Component
         }
     }
 
-    public void UpdateRenderLayer() => Object.SetLayer(_renderLayer, descendants: true);
+    public void UpdateRenderLayer() => Object.SetLayerInChildren(_renderLayer);
 }
