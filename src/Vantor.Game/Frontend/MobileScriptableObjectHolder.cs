@@ -85,5 +85,7 @@ public sealed class MobileScriptableObjectHolder : Component
             MobileGameRunTimeData.InitalizeFirstStartUp(MobilePresets, ingame: false, isStartUp: true);
         }
         MobileGameRunTimeData.MatchLevels(MobilePresets);
+        // The window may be closed on any page.
+        Run.Current.Quitting.Add(SaveRunTimeData);
     }
 }

@@ -23,7 +23,12 @@ internal sealed class MenuVisit : IDisposable
     /// <summary>The page or popup on top.</summary>
     public static UIElementID Shown => MenuController.Instance!.ActiveElement?.ID ?? UIElementID.None;
 
-    public void Dispose() => Run.Dispose();
+    /// <summary>As when the player closes the window.</summary>
+    public void Dispose()
+    {
+        Run.Quit();
+        Run.Dispose();
+    }
 
     public bool Shows(string text) => Run.Interface.FindByText(text) is not null;
 
