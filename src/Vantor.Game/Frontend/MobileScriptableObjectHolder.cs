@@ -1,3 +1,4 @@
+using Vantor.Game.Runtime;
 using Vantor.Menus;
 
 namespace Vantor.Frontend;
@@ -16,6 +17,7 @@ public sealed class MobileScriptableObjectHolder : Component
 
     [Authored] internal MobileGameRunTimeScriptableObject _mobileGameManagerScriptableObject = null!;
     [Authored] internal MobileGamePresetsScriptableObject _mobilePresets = null!;
+    private bool _isWarned;
 
     /// <summary>The holder, or none in a scene that was started on its own.</summary>
     public static MobileScriptableObjectHolder? Instance
@@ -55,7 +57,7 @@ public sealed class MobileScriptableObjectHolder : Component
     {
         var name = MobilePresets.InitalSettings.InitFileName;
         Log.Info($"persistentData Path>> File {name} SAVED");
-        new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save();
+        if (!new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save()) WarnOfLoss();
         Preferences.Flush();
     }
 
@@ -74,6 +76,16 @@ public sealed class MobileScriptableObjectHolder : Component
         }
         PersistentString.SetAside(name, "It is no record of the menus.");
         return false;
+    }
+
+    /// <summary>Once is enough: players may not care, or can't help it.</summary>
+    private void WarnOfLoss()
+    {
+        if (_isWarned) return;
+        _isWarned = true;
+        // The menu that is just opening can't show anything yet.
+        this.InvokeNextFrame(static () => ErrorMessage.Show(false, "Nothing can be saved",
+            "The disk is full, or the game may not write to its folder. Results and settings will be lost when you leave."));
     }
 
     // Here and not in the menu: a run may begin with a level, which goes by the player's settings too.

@@ -133,6 +133,21 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void Where_nothing_can_be_saved_the_player_is_told_once_and_can_play()
+    {
+        var file = Path.Combine(_folder, "no folder");
+        File.WriteAllText(file, "");
+        using var menu = new MenuVisit(file);
+        Assert.True(menu.Shows("Nothing can be saved"));
+        menu.Press(Key.Escape);
+        OpenModes(menu);
+        menu.Click("Play");
+        PlaySession(menu);
+        Assert.True(menu.Shows("Play again"));
+        Assert.False(menu.Shows("Nothing can be saved"));
+    }
+
+    [Fact]
     public void Keys_and_gamepad_lead_the_same_way_as_the_mouse()
     {
         using var menu = new MenuVisit(_folder);
