@@ -20,14 +20,7 @@ public sealed class MobileScriptableObjectHolder : Component
     private bool _isWarned;
 
     /// <summary>The holder, or none in a scene that was started on its own.</summary>
-    public static MobileScriptableObjectHolder? Instance
-    {
-        get
-        {
-            if (!_instance.Value.IsAlive()) _instance.Value = Scenes.Find<MobileScriptableObjectHolder>();
-            return _instance.Value;
-        }
-    }
+    public static MobileScriptableObjectHolder? Instance => _instance.OrFound();
 
     /// <summary>The player's settings; the usual ones in a scene that was started on its own.</summary>
     public static MobileGameRunTimeScriptableObject.MobileSettingsData Settings =>

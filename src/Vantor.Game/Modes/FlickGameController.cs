@@ -182,7 +182,7 @@ public sealed class FlickGameController : GameController, IScoreBaseTime
 
     private void Show(string key, float? value)
     {
-        if (StatsUI.IsAlive()) StatsUI.UpdateStat(key, value, StatsUI.StatPosition.Total);
+        if (StatsUI.IsAlive()) StatsUI.UpdateStat(key, value, instantUpdate: false);
     }
 
     private void CheckForEndGame()

@@ -9,14 +9,7 @@ namespace Vantor.Session;
 // What the controller does once, when its scene starts.
 public abstract partial class GameController
 {
-    private static MobileGameRunTimeScriptableObject? RunTimeData
-    {
-        get
-        {
-            var holder = MobileScriptableObjectHolder.Instance;
-            return holder.IsAlive() ? holder.MobileGameRunTimeData : null;
-        }
-    }
+    private static MobileGameRunTimeScriptableObject? RunTimeData => MobileScriptableObjectHolder.Instance.OrNone()?.MobileGameRunTimeData;
 
     private static void AllowPause(bool isAllowed)
     {

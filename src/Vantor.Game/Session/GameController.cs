@@ -90,7 +90,7 @@ public abstract partial class GameController : Component
         {
             _score = Math.Max(0, value);
             if (Status == GameStatus.NOT_STARTED) return;
-            if (StatsUI.IsAlive()) StatsUI.UpdateStat("score", MathF.Round(Score), StatsUI.StatPosition.Total);
+            if (StatsUI.IsAlive()) StatsUI.UpdateStat("score", MathF.Round(Score), instantUpdate: false);
             OnScoreUpdated.Raise();
         }
     }

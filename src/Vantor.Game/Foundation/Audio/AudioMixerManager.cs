@@ -28,15 +28,7 @@ public sealed class AudioMixerManager : Component
     [Authored] internal AudioMixer? _audioMixer = GameMixer;
 
     /// <summary>The manager of the loaded scenes, or none.</summary>
-    public static AudioMixerManager? Instance
-    {
-        get
-        {
-            if (!_instance.Value.IsAlive())
-                _instance.Value = Scenes.Find<AudioMixerManager>();
-            return _instance.Value;
-        }
-    }
+    public static AudioMixerManager? Instance => _instance.OrFound();
 
     public AudioGroup? MasterAudioMixer => GetAudioMixerGroup(AudioMixerType.Master);
     public AudioGroup? WeaponAudioMixer => GetAudioMixerGroup(AudioMixerType.Weapon);

@@ -43,15 +43,7 @@ public sealed class MenuController : Component
     }
 
     [MemberNotNullWhen(true, nameof(Instance))]
-    public static bool IsExistInstance
-    {
-        get
-        {
-            if (!_instance.Value.IsAlive())
-                _instance.Value = Scenes.Find<MenuController>();
-            return _instance.Value.IsAlive();
-        }
-    }
+    public static bool IsExistInstance => _instance.OrFound().IsAlive();
 
     public UIElement? ActiveFullscreenElement => _fullscreenElements.Shown;
     public UIElement? ActivePopupElement => _popupElements.Shown;

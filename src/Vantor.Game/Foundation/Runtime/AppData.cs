@@ -3,8 +3,6 @@ namespace Vantor.Foundation;
 /// <summary>The few flags and paths that belong to the whole app.</summary>
 public static class AppData
 {
-    public const string PRODUCTION_ENVIRONMENT = "production";
-
     private static readonly PerRun<Values> _values = new(() => new Values());
 
     public enum Platform
@@ -38,12 +36,7 @@ public static class AppData
         set => _values.Value.MobileStartUp = value;
     }
 
-    public static string Environment => PRODUCTION_ENVIRONMENT;
     public static Platform TargetPlatform => Platform.Android;
-
-    public static string GetDefaultEnvironment() => PRODUCTION_ENVIRONMENT;
-
-    public static Platform GetDefaultPlatform() => Platform.Android;
 
     private sealed class Values
     {

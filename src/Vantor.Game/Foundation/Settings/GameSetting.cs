@@ -19,6 +19,13 @@ public abstract class GameSetting<T>(ComputableValue<string> key, ComputableValu
         ValueChanged?.Invoke(value);
     }
 
+    /// <summary>Hands over the present value at once, and then each that is set.</summary>
+    public void Follow(Action<T> apply)
+    {
+        ValueChanged += apply;
+        apply(GetValue());
+    }
+
     public void ResetValue() => SetValue(DefaultValue);
 
     public bool HasValue() => Preferences.Has(Key);

@@ -41,9 +41,6 @@ public abstract class SingleGameSettingReference<T> : GameSettingReference<T>
 
     public virtual void SetValue(T value) => _setting.SetValue(value);
 
-    /// <summary>Stores the shown value again, so that limits apply to it and the change is told.</summary>
-    public void RefreshValue() => SetValue(GetValue());
-
     protected override void SubscribeToValueChanged() => _setting.ValueChanged += OnSettingValueChanged;
 
     protected override void UnsubscribeFromValueChanged() => _setting.ValueChanged -= OnSettingValueChanged;

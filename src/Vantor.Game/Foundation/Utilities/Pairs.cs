@@ -24,11 +24,3 @@ public class IntIdObject<T>(T item, int id)
     public int ID => _id;
     public T Object => _object;
 }
-
-/// <summary>A list as a shared asset.</summary>
-public class SerializedList<T> : IAsset
-{
-    [Authored] internal List<T> _list = [];
-
-    public IReadOnlyList<T> List => _list;
-}

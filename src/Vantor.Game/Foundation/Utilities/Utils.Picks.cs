@@ -3,25 +3,8 @@ namespace Vantor.Foundation;
 public static partial class Utils
 {
     /// <summary>Draws an index in proportion to the weights; -1 without any.</summary>
-    public static int GetRandomWeightedListIndex(IReadOnlyList<float>? weights)
-    {
-        if (weights is null)
-            return -1;
-
-        var total = 0f;
-        for (var i = 0; i < weights.Count; i++)
-            total += weights[i];
-
-        var rest = Chance.Range(0f, total);
-        for (var i = 0; i < weights.Count; i++)
-        {
-            rest -= weights[i];
-            if (rest <= 0)
-                return i;
-        }
-
-        return weights.Count - 1;
-    }
+    public static int GetRandomWeightedListIndex(IReadOnlyList<float>? weights) =>
+        GetRandomWeightedListIndex(weights, static weight => weight);
 
     public static int GetRandomWeightedListIndex<T>(IReadOnlyList<T>? items, Func<T, float> weight)
     {

@@ -12,13 +12,13 @@ public sealed class MobilePauseMenuController : Component
 
     public void CloseSettings()
     {
-        Save();
+        MobileMainMenuController.SaveRunTimeData();
         Swap(UIElementID.MobileMenuSettings, UIElementID.PauseMenu, isInOptions: false);
     }
 
     public void CloseMenu()
     {
-        Save();
+        MobileMainMenuController.SaveRunTimeData();
         SetCrosshair();
     }
 
@@ -34,8 +34,6 @@ public sealed class MobilePauseMenuController : Component
         _pauseMenu.InOptions = false;
         SetCrosshair();
     }
-
-    private static void Save() => MobileScriptableObjectHolder.Instance.OrNone()?.SaveRunTimeData();
 
     private void Swap(UIElementID from, UIElementID to, bool isInOptions)
     {

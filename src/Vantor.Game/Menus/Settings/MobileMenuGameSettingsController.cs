@@ -40,7 +40,7 @@ public sealed class MobileMenuGameSettingsController : Component
         var content = _tabContent[_currentTab];
         foreach (var page in content.GetAllInChildren<GameSettingsController>()) page.ResetSettings();
         if (_crosshairEditor.IsAlive() && _crosshairEditor.IsActiveAndEnabled) _crosshairEditor.ResetSettings();
-        Save();
+        MobileMainMenuController.SaveRunTimeData();
     }
 
     /// <summary>Brings every stored setting into the game.</summary>
@@ -56,8 +56,6 @@ public sealed class MobileMenuGameSettingsController : Component
 
     protected override void OnDisabled()
     {
-        if (!Run.Current.HasQuit) Save();
+        if (!Run.Current.HasQuit) MobileMainMenuController.SaveRunTimeData();
     }
-
-    private static void Save() => MobileScriptableObjectHolder.Instance.OrNone()?.SaveRunTimeData();
 }

@@ -59,16 +59,10 @@ public sealed class SettingsManager : Component
 
     protected override void OnCreated()
     {
-        Follow(_qualityLevelSettings, SetQualityLevel);
-        Follow(_fpsLockType, SetFPSLockType);
-        Follow(_fpsLockValue, SetFPSLockValue);
-        Follow(_verticalSync, static isOn => Run.Current.FrameRate.IsSynchronised = isOn);
-        Follow(_fullScreen, static isOn => Screen.IsFullScreen = isOn);
-    }
-
-    private static void Follow<T>(GameSetting<T> setting, Action<T> apply)
-    {
-        setting.ValueChanged += apply;
-        apply(setting.GetValue());
+        _qualityLevelSettings.Follow(SetQualityLevel);
+        _fpsLockType.Follow(SetFPSLockType);
+        _fpsLockValue.Follow(SetFPSLockValue);
+        _verticalSync.Follow(static isOn => Run.Current.FrameRate.IsSynchronised = isOn);
+        _fullScreen.Follow(static isOn => Screen.IsFullScreen = isOn);
     }
 }

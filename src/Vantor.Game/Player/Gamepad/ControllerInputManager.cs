@@ -58,41 +58,29 @@ public sealed class ControllerInputManager : SingletonMono<ControllerInputManage
 
     protected override void OnAwake()
     {
-        Follow(_xFlipSetting, XFlipped);
-        Follow(_yFlipSetting, YFlipped);
-        Follow(_xAccelerationSetting, XAccelerationModified);
-        Follow(_yAccelerationSetting, YAccelerationModified);
-        Follow(_xAdsAccelerationSetting, XAdsAccelerationModified);
-        Follow(_yAdsAccelerationSetting, YAdsAccelerationModified);
-        Follow(_stickDeadzoneMinSetting, StickDeadzoneMinModified);
-        Follow(_stickDeadzoneMaxSetting, StickDeadzoneMaxModified);
+        _xFlipSetting?.Follow(XFlipped);
+        _yFlipSetting?.Follow(YFlipped);
+        _xAccelerationSetting?.Follow(XAccelerationModified);
+        _yAccelerationSetting?.Follow(YAccelerationModified);
+        _xAdsAccelerationSetting?.Follow(XAdsAccelerationModified);
+        _yAdsAccelerationSetting?.Follow(YAdsAccelerationModified);
+        _stickDeadzoneMinSetting?.Follow(StickDeadzoneMinModified);
+        _stickDeadzoneMaxSetting?.Follow(StickDeadzoneMaxModified);
     }
 
     protected override void InternalOnDestroy()
     {
-        Unfollow(_xFlipSetting, XFlipped);
-        Unfollow(_yFlipSetting, YFlipped);
-        Unfollow(_xAccelerationSetting, XAccelerationModified);
-        Unfollow(_yAccelerationSetting, YAccelerationModified);
-        Unfollow(_xAdsAccelerationSetting, XAdsAccelerationModified);
-        Unfollow(_yAdsAccelerationSetting, YAdsAccelerationModified);
-        Unfollow(_stickDeadzoneMinSetting, StickDeadzoneMinModified);
-        Unfollow(_stickDeadzoneMaxSetting, StickDeadzoneMaxModified);
+        _xFlipSetting?.ValueChanged -= XFlipped;
+        _yFlipSetting?.ValueChanged -= YFlipped;
+        _xAccelerationSetting?.ValueChanged -= XAccelerationModified;
+        _yAccelerationSetting?.ValueChanged -= YAccelerationModified;
+        _xAdsAccelerationSetting?.ValueChanged -= XAdsAccelerationModified;
+        _yAdsAccelerationSetting?.ValueChanged -= YAdsAccelerationModified;
+        _stickDeadzoneMinSetting?.ValueChanged -= StickDeadzoneMinModified;
+        _stickDeadzoneMaxSetting?.ValueChanged -= StickDeadzoneMaxModified;
     }
 
     protected override void OnLateUpdate() => _inputReader?.StateUpdate();
-
-    private static void Follow<T>(GameSetting<T>? setting, Action<T> take)
-    {
-        if (setting is null) return;
-        setting.ValueChanged += take;
-        take(setting.GetValue());
-    }
-
-    private static void Unfollow<T>(GameSetting<T>? setting, Action<T> take)
-    {
-        if (setting is not null) setting.ValueChanged -= take;
-    }
 
     private InputButtonState FindState(KeyAction action)
     {

@@ -3,12 +3,6 @@ using Vantor.Parameters;
 
 namespace Vantor.Player;
 
-/// <summary>A kick of the view in degrees: x to the left, y up.</summary>
-public interface ICameraOffsetProvider
-{
-    Vector2? Offset { get; }
-}
-
 /// <summary>
 /// The player's eye. Look input turns it at once and to the count: what came before a shot before the shot, the rest of
 /// the frame's motion before the frame is drawn.
@@ -31,7 +25,6 @@ public class CameraController : Component
     [Authored] internal float _characterHeightOffset;
     [Authored] internal float _maxVerticalAngle = 85, _minVerticalAngle = -85; // up and down
 
-    private readonly List<ICameraOffsetProvider> _cameraOffsetProviders = [];
     private readonly List<RayHit> _hits = [];
     private EyeHeight _eyeHeight = null!;
     private PlayerCrosshair _crosshair = null!;
@@ -66,15 +59,6 @@ public class CameraController : Component
     public float HeightMatchingSpeed { get; set; } = 4;
 
     public void SetInverted(bool inverted) => _inversionMultiplier = inverted ? -1 : 1;
-
-    public bool AddOffsetProvider(ICameraOffsetProvider provider)
-    {
-        if (_cameraOffsetProviders.Contains(provider)) return false;
-        _cameraOffsetProviders.Add(provider);
-        return true;
-    }
-
-    public bool RemoveOffsetProvider(ICameraOffsetProvider provider) => _cameraOffsetProviders.Remove(provider);
 
     /// <summary>Kicks the view up; it stays there.</summary>
     public void DoRecoil(float strength) => Turn(0, strength);
@@ -130,8 +114,6 @@ public class CameraController : Component
         var late = InputMaster.Instance.GetLateDirection(_lookSource);
         if (late != Vector2.Zero && !Locked) LookBy(late * _playerSensitivityProvider.Sensitivity);
 
-        foreach (var provider in _cameraOffsetProviders)
-            if (provider.Offset is { } offset && offset != Vector2.Zero) DoRecoil(offset);
         Place();
     }
 

@@ -12,13 +12,11 @@ public sealed class PlayerMovement : Component
     private const float CrouchShare = 0.7f;
 
     [Authored] internal Walker _controller = null!;
-    [Authored] internal TriggerBasedMovementSpeedModifierProvider? _speedModifierProvider;
     [Authored] internal int _groundMask;
     [Authored] internal float _jumpInterval = 0.1f; // from the last jump or from leaving the ground
     private Transform _controllerHelper = null!;
     private bool _grounded;
     private Vector3 _moveInput, _moveVelocity, _currentWalkVelocity;
-    private float _forwardSpeed, _backwardSpeed, _strafeSpeed, _crouchSpeed, _sprintSpeed;
     private float _currentStrafeSpeed, _currentStraightSpeed;
     private float _standingHeight, _airTime;
     private double _lastJumpTime;
@@ -53,12 +51,12 @@ public sealed class PlayerMovement : Component
     public bool LockedToWorldAxis { get; set; }
     public Vector3 LockAxis { get; set; } = Vector3.UnitX;
 
-    // Speeds in metres a second, as they are while a debuff lasts.
-    public float ForwardSpeed { get => _forwardSpeed * GetActiveDebuffModifier(); set => _forwardSpeed = value; }
-    public float BackwardSpeed { get => _backwardSpeed * GetActiveDebuffModifier(); set => _backwardSpeed = value; }
-    public float StrafeSpeed { get => _strafeSpeed * GetActiveDebuffModifier(); set => _strafeSpeed = value; }
-    public float CrouchSpeed { get => _crouchSpeed * GetActiveDebuffModifier(); set => _crouchSpeed = value; }
-    public float SprintSpeed { get => _sprintSpeed * GetActiveDebuffModifier(); set => _sprintSpeed = value; }
+    // Speeds in metres a second.
+    public float ForwardSpeed { get; set; }
+    public float BackwardSpeed { get; set; }
+    public float StrafeSpeed { get; set; }
+    public float CrouchSpeed { get; set; }
+    public float SprintSpeed { get; set; }
 
     public float Gravity { get; set; }
 
@@ -134,8 +132,6 @@ public sealed class PlayerMovement : Component
     private float CrouchHeight => CrouchShare * _standingHeight;
 
     public bool IsConstraint(ConstraintOptions constraint) => (PlayerConstraints & constraint) == constraint;
-
-    public float GetActiveDebuffModifier() => _speedModifierProvider.IsAlive() ? _speedModifierProvider.ActiveModifier : 1;
 
     /// <summary>Asks for a move in this frame: x to the right, z ahead. Its length doesn't count.</summary>
     public void Move(Vector3 direction) => _moveInput = Maths.Normalize(direction);

@@ -29,14 +29,7 @@ public sealed class MobileController : Component
     private bool _hideAllControllers;
     private PlayerController? _player;
 
-    public static MobileController? Instance
-    {
-        get
-        {
-            if (!_instance.Value.IsAlive()) _instance.Value = Scenes.Find<MobileController>();
-            return _instance.Value;
-        }
-    }
+    public static MobileController? Instance => _instance.OrFound();
 
     public bool DebugMode => _debugMode;
 

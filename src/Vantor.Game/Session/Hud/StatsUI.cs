@@ -30,15 +30,6 @@ public sealed class StatsUI : Component
         LeftSide,
     }
 
-    /// <summary>Positions of an earlier layout, which some modes still name.</summary>
-    public enum StatPosition
-    {
-        Total,
-        Center,
-        Latest,
-        Both,
-    }
-
     /// <summary>Shows new values at once.</summary>
     public bool SkipUiAnimations { get; set; }
 
@@ -64,11 +55,6 @@ public sealed class StatsUI : Component
         _registeredStats.Add(settings.VariableKey);
     }
 
-    /// <summary>This layout has no place for what is registered by an earlier one's position.</summary>
-    public void AddStat(StatsUiSettings settings, StatPosition position)
-    {
-    }
-
     /// <summary>Pushes a value; none clears the number.</summary>
     /// <param name="instantUpdate">Don't wait for the newest value of the frame.</param>
     public void UpdateStat(string key, float? value, bool instantUpdate)
@@ -80,11 +66,6 @@ public sealed class StatsUI : Component
             _queued = new QueueStat(key, value);
         else
             SendToCell(key, value, isInstant: true);
-    }
-
-    public void UpdateStat(string key, float? value, StatPosition position, int scoreSign = 0)
-    {
-        if (position != StatPosition.Latest) UpdateStat(key, value, instantUpdate: false);
     }
 
     /// <summary>Empties and hides the statistic's cell; its key stays taken.</summary>

@@ -48,11 +48,7 @@ public sealed class ReactionTimeStatisticProvider : SpawnTimedStatisticProvider
     protected override bool HasReacted()
     {
         var input = InputMaster.Instance;
-        var action = input.GetInput(KeyAction.look) ? KeyAction.look
-            : input.GetInput(KeyAction.primaryfire) ? KeyAction.primaryfire
-            : input.GetInput(KeyAction.primaryfire2) ? KeyAction.primaryfire2
-            : KeyAction.aim;
-        return input.GetInputDirection(action).Length() > _reactionTolerance;
+        return input.GetInputDirection(input.GetLookSource()).Length() > _reactionTolerance;
     }
 }
 

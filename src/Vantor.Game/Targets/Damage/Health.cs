@@ -37,6 +37,9 @@ public sealed class Health : Component
         }
     }
 
+    /// <summary>How much of the health is left, from 0 to 1.</summary>
+    internal float Share => _maxHealth > 0 ? Maths.Clamp01(CurrentHealth / _maxHealth) : 0;
+
     protected override void OnCreated() => _currentHealth = _maxHealth;
 
     /// <summary>Adds the amount, below 0 for damage, and answers what was really lost.</summary>

@@ -29,9 +29,8 @@ public sealed class HealthBarUI : Component
     public void OnHealthChanged(Health health, float loss)
     {
         if (_healthBar.Object.Parent is { ActiveInHierarchy: false }) return;
-        var share = health.MaxHealth > 0 ? health.CurrentHealth / health.MaxHealth : 0;
-        _healthBar.Color = _valueGradient.Evaluate(share);
-        _healthBar.FillAmount = share;
+        _healthBar.Color = _valueGradient.Evaluate(health.Share);
+        _healthBar.FillAmount = health.Share;
         if (!_onlyShowWhenChanged) return;
         _healthBar.Object.SetActive(true);
         _showCR?.Stop();

@@ -49,8 +49,7 @@ public sealed class HealthColorIndicator : Component
 
     private void Show(Health health)
     {
-        var share = health.MaxHealth > 0 ? health.CurrentHealth / health.MaxHealth : 0;
-        var color = _healthGradient.Evaluate(_inverseGradient ? 1 - Maths.Clamp01(share) : share);
+        var color = _healthGradient.Evaluate(_inverseGradient ? 1 - health.Share : health.Share);
         var dissolve = _useAlphaForDissolve
             ? 0
             : Utils.ScaleValueToRange(Maths.Clamp01(1 - color.A), 0, 1, _dissolveRange.X, _dissolveRange.Y);
@@ -78,8 +77,7 @@ public sealed class TowerHealthColor : Component
 
     private void Show()
     {
-        var share = _towerHealth.MaxHealth > 0 ? _towerHealth.CurrentHealth / _towerHealth.MaxHealth : 0;
-        var color = _healthGradient.Evaluate(_inverseGradient ? 1 - Maths.Clamp01(share) : share);
+        var color = _healthGradient.Evaluate(_inverseGradient ? 1 - _towerHealth.Share : _towerHealth.Share);
         foreach (var material in _coreMaterials) material.SetColor("_EmissionColor", color);
     }
 }

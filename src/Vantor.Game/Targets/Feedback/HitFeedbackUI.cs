@@ -45,7 +45,7 @@ public sealed class HitFeedbackUI : Component
     {
         _source.Group = AudioMixerManager.Instance.OrNone()?.HitsAudioMixer;
         Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnHit);
-        if (MenuController.Instance.OrNone()?.GetElement(UIElementID.HitMarker) is { } element) UseMarker(element.Get<HitMarkerUI>());
+        UseMarker(Hud.Find<HitMarkerUI>(UIElementID.HitMarker));
     }
 
     protected override void OnLateUpdate()

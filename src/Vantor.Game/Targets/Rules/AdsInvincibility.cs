@@ -71,16 +71,4 @@ public sealed class AdsInvincibility : InvincibilityCondition
     }
 }
 
-/// <summary>Relays the immunity to what shows it, such as a shield.</summary>
-public sealed class AdsInvincibilityView : View<AdsInvincibility>
-{
-    [field: Authored] public Signal<bool> InvincibilityToggled { get; } = new();
-
-    protected override void SubscribeToOwner(AdsInvincibility owner)
-    {
-        owner.ConditionChanged.Add(InvincibilityToggled.Raise);
-        InvincibilityToggled.Raise(owner.Active);
-    }
-
-    protected override void UnsubscribeFromOwner(AdsInvincibility owner) => owner.ConditionChanged.Remove(InvincibilityToggled.Raise);
-}
+public sealed class AdsInvincibilityView : InvincibilityView<AdsInvincibility>;

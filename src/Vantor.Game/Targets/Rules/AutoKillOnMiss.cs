@@ -1,3 +1,4 @@
+using Vantor.Session;
 using Vantor.Targets;
 using Vantor.Weapons;
 
@@ -22,7 +23,7 @@ public sealed class AutoKillOnMiss : Component
 
     private void OnMiss(MissInfo miss)
     {
-        if (!miss.Source.IsAlive() || miss.Source.Object.Layer != Layers.Number("Player") || !_detector.IsAlive()) return;
+        if (!miss.Source.IsPlayer() || !_detector.IsAlive()) return;
         if (_detector.CurrentTarget?.Owner is { } owner && owner.IsAlive() && owner.Object == Object && _killable.IsAlive())
             _killable.Kill();
     }

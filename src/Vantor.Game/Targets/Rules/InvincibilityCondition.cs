@@ -32,3 +32,17 @@ public abstract class InvincibilityCondition : Component, IResettable
     /// <summary>Runs once, at the first creation, call or reset.</summary>
     protected abstract void Initialize();
 }
+
+/// <summary>Relays the immunity to what shows it, such as a shield.</summary>
+public abstract class InvincibilityView<TCondition> : View<TCondition> where TCondition : InvincibilityCondition
+{
+    [field: Authored] public Signal<bool> InvincibilityToggled { get; } = new();
+
+    protected override void SubscribeToOwner(TCondition owner)
+    {
+        owner.ConditionChanged.Add(InvincibilityToggled.Raise);
+        InvincibilityToggled.Raise(owner.Active);
+    }
+
+    protected override void UnsubscribeFromOwner(TCondition owner) => owner.ConditionChanged.Remove(InvincibilityToggled.Raise);
+}

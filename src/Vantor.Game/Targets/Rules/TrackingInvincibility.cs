@@ -27,17 +27,4 @@ public sealed class TrackingInvincibility : InvincibilityCondition
     protected override void OnDisabled() => Active = _invertCondition;
 }
 
-/// <inheritdoc cref="AdsInvincibilityView"/>
-public sealed class TrackingInvincibilityView : View<TrackingInvincibility>
-{
-    [field: Authored] public Signal<bool> InvincibilityToggled { get; } = new();
-
-    protected override void SubscribeToOwner(TrackingInvincibility owner)
-    {
-        owner.ConditionChanged.Add(InvincibilityToggled.Raise);
-        InvincibilityToggled.Raise(owner.Active);
-    }
-
-    protected override void UnsubscribeFromOwner(TrackingInvincibility owner) =>
-        owner.ConditionChanged.Remove(InvincibilityToggled.Raise);
-}
+public sealed class TrackingInvincibilityView : InvincibilityView<TrackingInvincibility>;

@@ -32,10 +32,7 @@ public sealed class GunLoader : Component
     {
         var model = new SingletonParameters.WeaponInfo().modelID;
         Log.Error($"GunLoader >> There is no weapon model {info.modelID}; model {model} takes its place.");
-        if (Template.Find($"PF_Gun_{model}") is not { } template) return null;
-        var weapon = template.Copy().Get<GunFunctionality>()!;
-        weapon.Parameters = info;
-        return weapon;
+        return WeaponFactory.Create($"PF_Gun_{model}", info);
     }
 
     private static void AttachScope(GunFunctionality weapon, SingletonParameters.WeaponInfo info)

@@ -13,16 +13,18 @@ public sealed class WeaponFactory(string? suffix = "") : IWeaponFactory
 {
     public string Suffix { get; } = suffix ?? "";
 
-    public GunFunctionality? CreateWeapon(SingletonParameters.WeaponInfo info)
+    public GunFunctionality? CreateWeapon(SingletonParameters.WeaponInfo info) => Create(WeaponInfoToWeaponName(info), info);
+
+    public string WeaponInfoToWeaponName(SingletonParameters.WeaponInfo info) =>
+        $"PF_Gun_{info.modelID}" + (Suffix.Length > 0 ? $"_{Suffix}" : "");
+
+    internal static GunFunctionality? Create(string templateName, SingletonParameters.WeaponInfo info)
     {
-        if (Template.Find(WeaponInfoToWeaponName(info)) is not { } template) return null;
+        if (Template.Find(templateName) is not { } template) return null;
         var weapon = template.Copy().Get<GunFunctionality>()!;
         weapon.Parameters = info;
         return weapon;
     }
-
-    public string WeaponInfoToWeaponName(SingletonParameters.WeaponInfo info) =>
-        $"PF_Gun_{info.modelID}" + (Suffix.Length > 0 ? $"_{Suffix}" : "");
 }
 
 /// <summary>
@@ -57,51 +59,6 @@ public sealed class NamedWeaponFactory(string name, string? suffix, IWeaponProce
             return $"PF_Gun_{Name}_{info.code.ToLowerInvariant()}" + (Suffix.Length > 0 ? $"_{Suffix}" : "");
         Log.Error("NamedWeaponFactory.WeaponInfoToWeaponName() >> weaponInfo code cannot be Null or WhiteSpace!");
         return null;
-    }
-}
-
-/// <summary>Adjusts the weapons that a <see cref="NamedWeaponFactory"/> makes.</summary>
-public interface IWeaponProcessor
-{
-    /// <summary>Weapons processed so far.</summary>
-    int ProcessCount { get; set; }
-
-    void ProcessesWeapon(GunFunctionality weapon, SingletonParameters.WeaponInfo info);
-
-    /// <summary>May put another record in place of the one that names the template.</summary>
-    void ProcessesWeaponInfo(ref SingletonParameters.WeaponInfo info);
-}
-
-/// <summary>A processor that a weapon's template brings along.</summary>
-public abstract class WeaponProcessor : Component, IWeaponProcessor
-{
-    public virtual int ProcessCount { get; set; }
-
-    public abstract void ProcessesWeapon(GunFunctionality weapon, SingletonParameters.WeaponInfo info);
-
-    public abstract void ProcessesWeaponInfo(ref SingletonParameters.WeaponInfo info);
-}
-
-/// <summary>Lets the player's own scope settings survive on weapons that come with their own records.</summary>
-public class AcademyWeaponFactoryProcessor : IWeaponProcessor
-{
-    public int ProcessCount { get; set; }
-
-    public virtual void ProcessesWeapon(GunFunctionality weapon, SingletonParameters.WeaponInfo info)
-    {
-        CopyScopeSettings(weapon.Parameters);
-        CopyScopeSettings(weapon.PrimaryInfo);
-        CopyScopeSettings(weapon.SecondaryInfo);
-
-        void CopyScopeSettings(SingletonParameters.WeaponInfo own)
-        {
-            own.attachment.scopeFOV = info.attachment.scopeFOV;
-            own.attachment.scopeSensitivity = info.attachment.scopeSensitivity;
-        }
-    }
-
-    public virtual void ProcessesWeaponInfo(ref SingletonParameters.WeaponInfo info)
-    {
     }
 }
 

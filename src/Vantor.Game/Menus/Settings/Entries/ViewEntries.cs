@@ -10,7 +10,7 @@ public sealed class MobileMenuActionFpsDisplay : ToggleEntry
     public void ToggleFPS(bool isOn)
     {
         _widget.IsToggled = Settings.ShowFrameCounter = isOn;
-        var counter = MenuController.Instance.OrNone()?.GetElement(UIElementID.FPSCounter).OrNone()?.Get<FPSCounter>();
+        var counter = Hud.Find<FPSCounter>(UIElementID.FPSCounter);
         if (counter.IsAlive()) counter.Show = isOn;
     }
 

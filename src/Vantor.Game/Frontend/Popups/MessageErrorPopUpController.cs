@@ -1,6 +1,6 @@
 using Vantor.Game.Runtime;
 
-namespace Vantor.Menus;
+namespace Vantor.Frontend;
 
 /// <summary>Opens the message popup for whoever calls for it, and tells the caller when it has closed.</summary>
 public sealed class MessageErrorPopUpController : Component

@@ -2,7 +2,7 @@ using Vantor.Game.Runtime;
 using Vantor.Localization;
 using Vantor.Scripts.UI;
 
-namespace Vantor.Menus;
+namespace Vantor.Frontend;
 
 /// <summary>Lays out a message with as many buttons as it has answers.</summary>
 public sealed class MessageErrorPopUpView : Component
