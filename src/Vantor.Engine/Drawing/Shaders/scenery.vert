@@ -17,5 +17,6 @@ void main() {
 #ifndef LAMPS
     // Where nothing is added to the surface later, haze can be mixed in here.
     shade.rgb = mix(light.rgb, hazeColor(position), covered);
+    shade.a *= clamp((.925 - covered) * 12., 0., 1.);
 #endif
 }
