@@ -71,6 +71,7 @@ public static class Controls
     {
         var group = parent.Row().Named("Tabs").Object.Add<ToggleGroup>();
         foreach (var name in names) group.Tab(name);
+        group.Object.Add<ShoulderSwitch>();
         group.Index = 0;
         return group;
     }

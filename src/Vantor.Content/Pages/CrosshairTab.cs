@@ -23,6 +23,7 @@ static class CrosshairTab
             parts.Members[(int)part.CrosshairComponentType].ShowWhen(true, rows.Object);
         }
         parts.Index = (int)CrosshairComponentType.Cross;
+        parts.Members[0].IsFirst = true;
         list.Switch<MobileMenuActionUseCustomCrosshairForADS>("Keep while aiming down sights");
         list.Dropdown<MobileMenuActionHitMiss>("Hit markers", "Hits and misses", "None", "Hits only", "Misses only");
 

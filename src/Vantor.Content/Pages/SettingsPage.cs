@@ -87,6 +87,7 @@ static class SettingsPage
     static void AddKeys(Piece tab)
     {
         var bindings = tab.KeyboardBindings(tab.SettingList(40, 616), tab.SettingList(696, 544));
+        tab.GetInChildren<Button>()!.IsFirst = true;
         tab.Object.Add<KeySettings>(page => (page._runTimeData, page._presetData, page._bindings) = (Records.RunTime, TrainingModes.All, bindings));
     }
 
