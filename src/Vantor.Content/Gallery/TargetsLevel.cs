@@ -6,6 +6,7 @@ using Vantor.Levels;
 using Vantor.Parameters;
 using Vantor.Places;
 using Vantor.Player;
+using Vantor.Session;
 using Vantor.Targets;
 using Vantor.Weapons;
 
@@ -35,6 +36,7 @@ sealed class TargetsLevel : Level
         scene.AddPlayer(feet: default, direction: Vector3.UnitZ);
         scene.AddAimHud();
         scene.AddHitEffects();
+        HitHud.Add(scene.Canvas("Hits"));
 
         AddReturning(scene, TargetTemplates.Sphere.Value, new(0, 1.7f, 11));
         AddReturning(scene, TargetTemplates.ToughSphere.Value, new(-1.6f, 1.7f, 11));
