@@ -67,4 +67,23 @@ public sealed class WeaponTests
         Assert.Equal(isShown ? 2 : 0, flashesAndMarks.Count);
         Assert.Equal(isShown, Scenes.Find<BulletTrail>() is not null);
     }
+
+    [Fact]
+    public void A_request_with_unknown_things_still_puts_a_weapon_into_the_hand()
+    {
+        using var play = new Play("S_Flicking", setup: static request =>
+        {
+            request.levelInfo.game_mode = "a-game-valorant-test";
+            request.weapons =
+            [
+                new() { modelID = 99, code = "../../secret", attachment = new() { modelID = 57 } },
+                new() { modelID = WeaponRecords.ShotgunModel, code = "none", spreadPatternID = "../../secret" },
+            ];
+        });
+        var weapons = Scenes.Find<GunSelection>()!.Weapons;
+        Assert.Equal([99, WeaponRecords.ShotgunModel], weapons.Select(static weapon => weapon.Parameters.modelID));
+        Assert.All(weapons, static weapon => Assert.True(weapon.Scope.IsAlive()));
+        Assert.True(weapons[1].FiringScript.PelletCount > 1);
+        Assert.Equal(3, play.Errors.Count(static error => error.StartsWith("GunLoader", StringComparison.Ordinal)));
+    }
 }

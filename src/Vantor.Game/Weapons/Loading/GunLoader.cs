@@ -23,6 +23,7 @@ public sealed class GunLoader : Component
             if (!weapon.IsAlive()) weapon = plain.CreateWeapon(info) ?? CreateFallback(info);
             if (!weapon.IsAlive()) continue;
             AttachScope(weapon, named is null ? info : weapon.Parameters);
+            SetPattern(weapon, weapon.Parameters.spreadPatternID);
             owner.AddGun(weapon);
         }
     }
@@ -37,13 +38,20 @@ public sealed class GunLoader : Component
 
     private static void AttachScope(GunFunctionality weapon, SingletonParameters.WeaponInfo info)
     {
-        if (info.attachment.modelID < 0)
+        var model = info.attachment.modelID;
+        if ((model < 0 ? null : ScopeFactory.CreateScope(info.attachment, info.modelID)) is not { } scope)
         {
-            Log.Error($"GunLoader >> There is no scope {info.attachment.modelID}; the weapon keeps its own sight.");
+            if (model != 0) Log.Error($"GunLoader >> There is no scope {model}; the weapon keeps its own sight.");
             return;
         }
-        if (ScopeFactory.CreateScope(info.attachment, info.modelID) is not { } scope) return;
         if (weapon.HasScope) weapon.DetachScope().Object.Destroy();
         weapon.SetScope(scope);
+    }
+
+    private static void SetPattern(GunFunctionality weapon, string pattern)
+    {
+        if (pattern.Length == 0 || weapon.Get<GunFiring>() is not { } firing) return;
+        if (SpreadPatternFactory.CreatePattern(weapon.Parameters) is { } found) firing.SpreadPattern = found;
+        else Log.Error($"GunLoader >> There is no spread pattern \"{pattern}\"; the weapon keeps its own.");
     }
 }
