@@ -12,6 +12,7 @@ public sealed class Animator : Component
     [Authored] private bool _ignoresTimeScale;
     private readonly Dictionary<string, Parameter> _parameters = [];
     private readonly List<Joint> _joints = [];
+    private Joint[][] _moved = []; // by each state's clip, in the order of its tracks
     private StateBehaviour?[] _behaviours = [];
     private int _state = -1;
     private double _time;
@@ -145,18 +146,17 @@ public sealed class Animator : Component
         if (Find(name) is { } parameter) parameter.Value = value;
     }
 
-    /// <summary>Finds everything that the graph's clips ever move.</summary>
+    /// <summary>Finds everything that the graph's clips ever move. The state it was in is over, without a farewell.</summary>
     private void Bind()
     {
+        _state = -1;
         _joints.Clear();
         _behaviours = new StateBehaviour?[_graph.States.Count];
+        _moved = new Joint[_graph.States.Count][];
         for (var i = 0; i < _behaviours.Length; i++)
         {
             _behaviours[i] = _graph.States[i].Behaviour?.Invoke();
-            if (ClipOf(i) is not { } clip) continue;
-            foreach (var track in clip.Tracks)
-                if (FindJoint(track) is null)
-                    _joints.Add(new Joint(track.Path, track.Channel, FindObject(track.Path)) { Value = track.Channel.Rest });
+            _moved[i] = ClipOf(i) is { } clip ? [.. clip.Tracks.Select(FindJoint)] : [];
         }
     }
 
@@ -167,11 +167,13 @@ public sealed class Animator : Component
         return found;
     }
 
-    private Joint? FindJoint(Clip.Track track)
+    private Joint FindJoint(Clip.Track track)
     {
         foreach (var joint in _joints)
             if (joint.Channel == track.Channel && joint.Path == track.Path) return joint;
-        return null;
+        var made = new Joint(track.Path, track.Channel, FindObject(track.Path)) { Value = track.Channel.Rest };
+        _joints.Add(made);
+        return made;
     }
 
     private bool TakeWay()
@@ -191,7 +193,7 @@ public sealed class Animator : Component
 
     private void Enter(int state, float blend, float fromTime)
     {
-        if (_state >= 0 && _state < _behaviours.Length) _behaviours[_state]?.OnExit(this, StateInfo);
+        if (_state >= 0) _behaviours[_state]?.OnExit(this, StateInfo);
         _state = state;
         _time = fromTime * LengthOf(state);
         (_blendLength, _blendTime) = (blend, 0);
@@ -226,8 +228,8 @@ public sealed class Animator : Component
         var clip = ClipOf(_state);
         var time = clip is null ? 0 : (float)(clip.Loops ? _time % clip.Length : Math.Min(_time, clip.Length));
         foreach (var joint in _joints) joint.Goal = joint.Channel.Rest;
-        if (clip is not null)
-            for (var i = 0; i < clip.Tracks.Count; i++) FindJoint(clip.Tracks[i])!.Goal = clip.Tracks[i].At(time);
+        var moved = _moved[_state];
+        for (var i = 0; i < moved.Length; i++) moved[i].Goal = clip!.Tracks[i].At(time);
         foreach (var joint in _joints)
         {
             var value = Maths.Lerp(joint.From, joint.Goal, share);

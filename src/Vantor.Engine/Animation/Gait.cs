@@ -24,9 +24,6 @@ public sealed class Gait : Component
     /// </summary>
     public Transform[] Joints { get => _joints; set => _joints = value; }
 
-    /// <summary>How far the legs are through their cycle, in radians.</summary>
-    public float Phase { get => _phase; set => _phase = value; }
-
     /// <summary>Goes with bent knees.</summary>
     public bool IsCrouching { get; set; }
 

@@ -50,7 +50,6 @@ public sealed class AudioMixer : IAsset
     }
 
     public AudioGroup Master { get; }
-    public IReadOnlyList<AudioGroup> Groups => _groups;
 
     public AudioGroup Add(string name, string? levelName = null)
     {

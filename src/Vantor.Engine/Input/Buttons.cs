@@ -11,8 +11,6 @@ internal sealed class Buttons(int count)
     [Flags]
     private enum State : byte { Up = 0, Down = 1, Changed = 2, Waiting = 4 }
 
-    public int Count => _states.Length;
-
     public bool IsDown(int button) => (uint)button < _states.Length && (_states[button] & State.Down) != 0;
 
     public bool WentDown(int button) =>

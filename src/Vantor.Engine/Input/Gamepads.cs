@@ -5,6 +5,4 @@ public static class Gamepads
 {
     /// <summary>The pad that was used last, or none.</summary>
     public static Gamepad? Current => Run.Current.Input.CurrentGamepad;
-
-    public static IReadOnlyList<Gamepad> All => Run.Current.Input.Gamepads;
 }

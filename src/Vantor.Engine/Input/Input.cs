@@ -30,7 +30,6 @@ public sealed class Input : Module
     internal Buttons Keys { get; } = new(KeyCount);
     internal Fingers Fingers { get; } = new();
     internal ReadOnlySpan<KeyStroke> Strokes => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_strokes);
-    internal IReadOnlyList<Gamepad> Gamepads => _gamepads;
     internal Gamepad? CurrentGamepad { get; private set; }
     internal Vector2 Motion { get; private set; }
     internal Vector2 LateMotion { get; private set; }

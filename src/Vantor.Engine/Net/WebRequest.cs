@@ -56,8 +56,6 @@ public sealed class WebRequest
 
     public static WebRequest Post(string url, string text) => new("POST", url) { Body = text };
 
-    public void SetBody(string text) => Body = text;
-
     public void SetHeader(string name, string value)
     {
         _headers.RemoveAll(header => header.Name.Equals(name, StringComparison.OrdinalIgnoreCase));

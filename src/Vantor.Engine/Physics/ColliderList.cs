@@ -104,7 +104,5 @@ sealed class ColliderList
             Current = colliders[slot]!;
             return true;
         }
-
-        public readonly Scan GetEnumerator() => this;
     }
 }

@@ -123,7 +123,7 @@ public sealed class Transform : IReadOnlyList<Transform>
     public Vector3 Forward
     {
         get => Vector3.Transform(Vector3.UnitZ, Rotation);
-        set => Rotation = Engine.Rotation.LookRotation(value, Vector3.UnitY);
+        set => Face(value, Vector3.UnitY);
     }
 
     public Vector3 Up
@@ -200,12 +200,7 @@ public sealed class Transform : IReadOnlyList<Transform>
         MarkStale();
     }
 
-    public void LookAt(Vector3 point, Vector3? up = null)
-    {
-        var direction = point - Position;
-        if (direction.LengthSquared() > 1e-10f)
-            Rotation = Engine.Rotation.LookRotation(direction, up ?? Vector3.UnitY);
-    }
+    public void LookAt(Vector3 point, Vector3? up = null) => Face(point - Position, up ?? Vector3.UnitY);
 
     /// <summary>Turns by Euler angles in degrees, about the object's own axes or the world's.</summary>
     public void Rotate(Vector3 degrees, bool inWorld = false)
@@ -289,6 +284,12 @@ public sealed class Transform : IReadOnlyList<Transform>
         Parent = parent;
         parent?._children.Add(this);
         LayoutRect.ChildrenChanged(parent);
+    }
+
+    /// <summary>Stays as it is for a direction without a length.</summary>
+    private void Face(Vector3 direction, Vector3 up)
+    {
+        if (direction.Length() > Maths.ShortestLength) Rotation = Engine.Rotation.LookRotation(direction, up);
     }
 
     private void MarkStale()

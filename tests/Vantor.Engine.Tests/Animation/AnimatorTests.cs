@@ -52,6 +52,7 @@ public sealed class AnimatorTests
         piece.Object.SetActive(false);
         piece.Object.SetActive(true);
         Assert.True(animator.IsInState("Idle"));
+        Assert.Equal("enter Update", log[^1]);
 
         animator.SetTrigger("Unknown");
         animator.SetTrigger("Unknown");

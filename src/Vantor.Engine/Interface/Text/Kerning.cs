@@ -16,7 +16,7 @@ internal sealed class Kerning
 
     private readonly byte[] _table;
     private readonly List<int> _pairTables = [];
-    private readonly ConcurrentDictionary<uint, short> _known = []; // runs on several threads share a typeface
+    private readonly ConcurrentDictionary<uint, short> _known = [];
 
     public Kerning(SKTypeface typeface)
     {
@@ -29,14 +29,11 @@ internal sealed class Kerning
     {
         if (_pairTables.Count == 0) return 0;
         var key = (uint)(left << 16 | right);
-        lock (_known)
-        {
-            if (_known.TryGetValue(key, out var value)) return value;
-            foreach (var table in _pairTables)
-                if (LookUp(table, left, right, out value)) break;
-            _known[key] = value;
-            return value;
-        }
+        if (_known.TryGetValue(key, out var value)) return value;
+        foreach (var table in _pairTables)
+            if (LookUp(table, left, right, out value)) break;
+        _known[key] = value;
+        return value;
     }
 
     private void FindPairTables()

@@ -1,10 +1,11 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Vantor.Engine;
 
 /// <summary>
 /// One weight of the game's typeface, with others of the system standing in for scripts it lacks.
-/// Typefaces belong to the process: they never change once loaded.
+/// Typefaces belong to the process: they never change once loaded, and runs on several threads share them.
 /// </summary>
 internal sealed class Typeface
 {
@@ -14,10 +15,10 @@ internal sealed class Typeface
         new(() => Load("Roboto-SemiBold")), new(() => Load("Roboto-Bold")),
     ];
 
-    private static readonly Lock _guard = new();
+    private static readonly Lock _searching = new();
 
+    private readonly ConcurrentDictionary<float, Font> _fonts = [];
     private readonly List<Typeface> _standIns = [];
-    private readonly Dictionary<float, Font> _fonts = [];
     private Kerning? _kerning;
 
     private Typeface(SKTypeface face)
@@ -46,19 +47,12 @@ internal sealed class Typeface
     }
 
     /// <summary>This typeface at a size. The glyphs it has met are kept with it.</summary>
-    public Font At(float size)
-    {
-        lock (_guard)
-        {
-            if (!_fonts.TryGetValue(size, out var font)) _fonts[size] = font = new Font(this, size);
-            return font;
-        }
-    }
+    public Font At(float size) => _fonts.TryGetValue(size, out var font) ? font : _fonts.GetOrAdd(size, new Font(this, size));
 
     /// <summary>A typeface of the system that has the character, as bold as this one where there is one; or none.</summary>
     public Typeface? StandInFor(int character)
     {
-        lock (_guard)
+        lock (_searching)
         {
             foreach (var known in _standIns)
                 if (known.Has(character)) return known;
@@ -88,7 +82,7 @@ internal sealed class Typeface
 internal sealed class Font
 {
     private readonly Glyph?[] _common = new Glyph?[0x250];
-    private readonly Dictionary<int, Glyph> _others = [];
+    private readonly ConcurrentDictionary<int, Glyph> _others = [];
     private readonly float _kerningScale;
 
     public Font(Typeface typeface, float size)
@@ -110,11 +104,7 @@ internal sealed class Font
     public Glyph Get(int character)
     {
         if ((uint)character < (uint)_common.Length) return _common[character] ??= Make(character);
-        lock (_others)
-        {
-            if (!_others.TryGetValue(character, out var glyph)) _others[character] = glyph = Make(character);
-            return glyph;
-        }
+        return _others.TryGetValue(character, out var glyph) ? glyph : _others.GetOrAdd(character, Make(character));
     }
 
     /// <summary>What to add to the left glyph's advance; figures keep their even widths.</summary>

@@ -44,8 +44,6 @@ sealed class MeshShape : Shape
         _nodes = [.. nodes];
     }
 
-    public ReadOnlySpan<Triangle> Triangles => _triangles;
-
     void Build(List<Node> nodes, int first, int count)
     {
         var span = _triangles.AsSpan(first, count);
