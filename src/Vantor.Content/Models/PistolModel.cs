@@ -16,7 +16,7 @@ static class PistolModel
     public static readonly Vector3 Rail = new(0, 0.0155f, -0.040f);
 
     /// <summary>Between the rear sights, on the line to the front one.</summary>
-    public static readonly Vector3 Sight = new(0, 0.0215f, -0.066f);
+    public static readonly Vector3 Sight = new(0, 0.0196f, -0.066f);
 
     /// <summary>What runs back with each shot: dark steel, pale cheeks, and the port in which the barrel shows.</summary>
     public static readonly Asset<Mesh> Slide = new(() =>
