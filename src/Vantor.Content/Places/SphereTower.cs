@@ -64,6 +64,7 @@ static class SphereTower
         AddCourt(model);
         for (var terrace = 0; terrace < Terraces; terrace++) AddTerrace(model, terrace);
         AddParapet(model);
+        AddHalo(model);
         NightCity.AddHouses(model, -30, static (_, chance) => 72 + chance * 44, static (_, chance) => 28 + chance * 24);
         return model;
     }
@@ -118,6 +119,27 @@ static class SphereTower
             }
         }
         model.Walls.Place = Matrix4x4.Identity;
+    }
+
+    /// <summary>A broken ring that hangs over the terraces, higher than any target.</summary>
+    static void AddHalo(SceneryModel model)
+    {
+        const float height = 17, radius = 46, width = 1.6f, thickness = 0.5f, halfGap = 0.016f, cap = 0.3f;
+        const float halfCap = cap / 2 / (MathF.Tau * radius);
+        for (var piece = 0; piece < Gates; piece++)
+        {
+            var (from, to) = (piece / (float)Gates + halfGap, (piece + 1) / (float)Gates - halfGap);
+            model.Walls.Of(Color.Parse("#3C446A")).AddTurnedUpright(new(0, height, 0),
+                [new(radius + width, 0), new(radius + width, thickness), new(radius, thickness), new(radius, 0), new(radius + width, 0)],
+                [.. Enumerable.Range(0, 17).Select(i => Maths.Lerp(from + halfCap, to - halfCap, i / 16f))]);
+            foreach (var end in (ReadOnlySpan<float>)[from, to])
+            {
+                model.Walls.Place = Matrix4x4.CreateRotationY(end * MathF.Tau) * Matrix4x4.CreateTranslation(0, height, 0);
+                model.Walls.AddBox(new(radius + width / 2, thickness / 2, 0), new(width, thickness, cap), 0.03f);
+            }
+            model.Walls.Place = Matrix4x4.Identity;
+            model.Lines.Add(new LightLine(LightLine.Arc(new(0, height - 0.02f, 0), radius + 0.3f, from * MathF.Tau, to * MathF.Tau), 0.045f, new Color(0.40f, 0.45f, 0.60f, 0.8f)));
+        }
     }
 
     /// <summary>
