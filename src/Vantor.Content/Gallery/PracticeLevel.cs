@@ -1,6 +1,6 @@
 using System.Numerics;
-using Vantor.Engine;
 using Vantor.EndConditions;
+using Vantor.Engine;
 using Vantor.Levels;
 using Vantor.Parameters;
 using Vantor.Places;

@@ -54,7 +54,8 @@ static class TrainingPage
         // The still keeps its colours; the hand is seen on a thin layer above it.
         button.AlsoTint(surface.Picture(Color.White, radius: 12).Fill().Named("Light"), StateColors.All(Color.Clear) with
         {
-            Highlighted = Color.White.WithAlpha(0.06f), Pressed = Palette.Page.WithAlpha(0.25f),
+            Highlighted = Color.White.WithAlpha(0.06f),
+            Pressed = Palette.Page.WithAlpha(0.25f),
         });
         surface.Picture(icon, 24).BottomLeft(20, 44);
         surface.Label(TrainingModes.All.Value.GetSkillModeStringRef(skill)!, Styles.Title).BottomLeft(56, 40);

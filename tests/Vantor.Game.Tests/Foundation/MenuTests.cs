@@ -1,5 +1,5 @@
-using PointerLockUtility = Vantor.Session.PointerLockUtility;
 using static Vantor.Foundation.MenuController.ElementType;
+using PointerLockUtility = Vantor.Session.PointerLockUtility;
 
 namespace Vantor.Foundation.Tests;
 
