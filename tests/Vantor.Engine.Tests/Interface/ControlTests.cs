@@ -52,6 +52,24 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void Tab_goes_through_a_page_in_its_order_and_round()
+    {
+        using var stage = new Stage();
+        foreach (var (name, top) in new[] { ("Name", 300), ("Mail", 200), ("Send", 100) }) stage.Button(stage.Canvas, name, 100, top);
+        stage.Canvas.Transform.Find("Mail")!.Object.Get<Button>()!.Interactable = false;
+        stage.Frames();
+        Focus.Selected = stage.Canvas.Transform.Find("Name")!.Object;
+
+        stage.Tap(Key.Tab);
+        Assert.Equal("Send", stage.Focused);
+        stage.Tap(Key.Tab);
+        Assert.Equal("Name", stage.Focused);
+        stage.Run.Input.SetKey(Key.LeftShift, true);
+        stage.Tap(Key.Tab);
+        Assert.Equal("Send", stage.Focused);
+    }
+
+    [Fact]
     public void A_click_needs_press_and_release_on_the_same_button()
     {
         using var stage = new Stage();

@@ -74,6 +74,7 @@ internal sealed class FocusInput
         }
         var direction = FindMove(from.Run.Clock.UnscaledDelta);
         if (direction != MoveDirection.None) Move(from, direction);
+        if (Keyboard.WentDown(Key.Tab)) MoveInOrder(from);
         // A focused text field writes spaces, it doesn't submit them.
         if (WentDown(_submit) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space))) Submit(from);
         if (WentDown(_cancel)) Cancel(from);
@@ -119,6 +120,14 @@ internal sealed class FocusInput
         if (!wasShown && !Keyboard.TakesText) return;
         if (Tell(Selected!, new FocusEvent(FocusEventKind.Move, direction))) return;
         if (Navigator.Next(from, Selected!.Get<Selectable>()!, direction) is { } next) Select(next.Object);
+    }
+
+    private void MoveInOrder(Interface from)
+    {
+        IsShown = true;
+        var isBackward = Keyboard.IsDown(Key.LeftShift) || Keyboard.IsDown(Key.RightShift);
+        var next = HasReachableFocus(from) ? Navigator.InOrder(from, Selected!.Get<Selectable>()!, isBackward) : Navigator.First(from);
+        if (next.IsAlive()) Select(next.Object);
     }
 
     private void Submit(Interface from)

@@ -56,6 +56,23 @@ internal static class Navigator
         };
     }
 
+    /// <summary>The control after or before one in the order of the page. After the last comes the first.</summary>
+    public static Selectable? InOrder(Interface from, Selectable control, bool isBackward)
+    {
+        var sign = isBackward ? -1 : 1;
+        var start = control.Rect.Shown.Order * sign;
+        Selectable? next = null, first = null;
+        var (least, leastOfAll) = (int.MaxValue, int.MaxValue);
+        foreach (var item in from.Focus.Selectables)
+        {
+            if (!item.CanBeSelected || item.Navigation.Mode == NavigationMode.None || !from.Shown.IsReachable(item.Rect)) continue;
+            var order = item.Rect.Shown.Order * sign;
+            if (order < leastOfAll) (first, leastOfAll) = (item, order);
+            if (order > start && order < least) (next, least) = (item, order);
+        }
+        return next ?? first;
+    }
+
     /// <summary>Where the focus begins on a page: at the control that says so, else top left.</summary>
     public static Selectable? First(Interface from)
     {
