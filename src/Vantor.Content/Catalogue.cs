@@ -20,7 +20,7 @@ public static class Catalogue
         Levels =
         [
             new LandingLevel(), new HomeView(), new SpheresView(),
-            new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(), new HomeLevel(),
+            new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(),
             new TouchLevel(), new EdgeLevel(), new BindingsLevel(),
             new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
             new HudLevel(), new ResultsLevel(), new PracticeLevel(),

@@ -16,8 +16,8 @@ static class LevelBasics
 {
     static readonly Asset<CountdownUIStandardLocalizedStringHolder> _countdownTexts = new(() => new()
     {
-        _shootToStart = new LocalizedString(LocalizationConstants.GENERAL_TABLE_REF, "countDown_shootToStart"),
-        _trainingEnded = new LocalizedString(LocalizationConstants.GENERAL_TABLE_REF, "countDown_trainingEnded"),
+        _shootToStart = PageBuilding.Text("countDown_shootToStart"),
+        _trainingEnded = PageBuilding.Text("countDown_trainingEnded"),
     });
 
     /// <summary>Adds the player, the HUD, the pause page and what they need. Call it first.</summary>

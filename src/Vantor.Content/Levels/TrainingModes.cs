@@ -1,9 +1,9 @@
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Localization;
 using Vantor.Menus;
 using Vantor.Parameters;
 using Vantor.Session;
+using static Vantor.Pages.PageBuilding;
 
 namespace Vantor.Levels;
 
@@ -59,6 +59,4 @@ static class TrainingModes
     };
 
     private static IEnumerable<LocalizedString> Texts(string kind, params string[] names) => names.Select(name => Text($"{kind}_{name}"));
-
-    private static LocalizedString Text(string entry) => new(LocalizationConstants.GENERAL_TABLE_REF, entry);
 }

@@ -10,7 +10,7 @@ namespace Vantor.Pages;
 /// <summary>The player's best in the chosen mode, at the chosen difficulty.</summary>
 static class BestPanel
 {
-    private const float Width = 256, RowHeight = 48, UnitWidth = 22;
+    private const float Width = 256;
 
     public static StatsPanelController AddBest(this Piece page)
     {
@@ -20,7 +20,7 @@ static class BestPanel
         var missing = panel.Label("–", Styles.Headline.In(Palette.Disabled)).At(24, 58).Named("No score");
         var standing = panel.Label("", Styles.Body.In(Palette.Text2)).At(24, 106).Named("Standing");
         var rows = panel.Column().At(24, 146).Width(Width).Named("Statistics");
-        var row = AddRow(rows);
+        var row = new StatisticRow(Width, Height: 48, ValueEdge: 234, Styles.Large, UnitDrop: 2).AddTo(rows);
 
         return panel.Object.Add<StatsPanelController>(best =>
         {
@@ -35,23 +35,6 @@ static class BestPanel
             best._statsPanelContainer = rows.Object.Add<StatsPanelContainer>(table => table._statsHolderTemplate = row);
             best._mobileRunTimeData = Records.RunTime;
             best._mobilePresetsData = TrainingModes.All;
-        });
-    }
-
-    /// <summary>What the rows are copied from: name, figure and unit.</summary>
-    private static StatsHolder AddRow(Piece rows)
-    {
-        var row = rows.Child("Statistic").Size(Width, RowHeight).Hidden();
-        row.Line().Top().FillWidth();
-        var title = row.Label("", Styles.Body.In(Palette.Text2)).Left().Named("Title");
-        var value = row.Label("", Styles.Large).Right(UnitWidth).Named("Value");
-        var missing = row.Label("–", Styles.Large.In(Palette.Disabled)).Right(UnitWidth).Named("No value");
-        var unit = row.Label("", Styles.Caption.In(Palette.Text3)).Left(Width - UnitWidth + 4).Named("Unit");
-        unit.Rect.Offset -= new System.Numerics.Vector2(0, 2);
-        return row.Object.Add<StatsHolder>(holder =>
-        {
-            holder._manualControlHasValue = true;
-            (holder._titleLocalizer, holder._valueText, holder._suffixText, holder._overrideIcon) = (title.Live(), value, unit, missing);
         });
     }
 }

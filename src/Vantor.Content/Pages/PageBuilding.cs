@@ -43,5 +43,6 @@ static class PageBuilding
         action._presetData = TrainingModes.All;
     });
 
+    /// <summary>A text of the table that all parts of the game share.</summary>
     public static LocalizedString Text(string entry) => new(LocalizationConstants.GENERAL_TABLE_REF, entry);
 }

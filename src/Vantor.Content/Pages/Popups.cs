@@ -2,7 +2,6 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
 using Vantor.Look;
-using Vantor.Menus;
 using Vantor.Scripts.UI;
 
 namespace Vantor.Pages;

@@ -10,7 +10,7 @@ namespace Vantor.Pages;
 /// <summary>A session's result: the score in its ring at the left, and all else that was measured at the right.</summary>
 static class ResultsPanel
 {
-    private const float TableWidth = 536, ValueEdge = 408, RowHeight = 59;
+    private const float TableWidth = 536, ValueEdge = 408;
 
     /// <summary>Adds the panel to a page. It shows the last session as soon as it is asked to.</summary>
     public static StatsPanelController AddResults(this Piece page)
@@ -74,23 +74,13 @@ static class ResultsPanel
         return rows.Object.Add<StatsPanelContainer>(table => (table._statsHolderTemplate, table._comparisonTitle) = (row, against));
     }
 
-    /// <summary>What the rows are copied from: name, figure with its unit, and the way it is from the best.</summary>
+    /// <summary>What the rows are copied from. They also tell how far a figure is from the best.</summary>
     private static StatsHolder AddRow(Piece rows)
     {
-        var row = rows.Child("Statistic").Size(TableWidth, RowHeight).Hidden();
-        row.Line().Top().FillWidth();
-        var title = row.Label("", Styles.Body.In(Palette.Text2)).Left().Named("Title");
-        var value = row.Label("", Styles.Title).Right(TableWidth - ValueEdge).Named("Value");
-        var missing = row.Label("–", Styles.Title.In(Palette.Disabled)).Right(TableWidth - ValueEdge).Named("No value");
-        var unit = row.Label("", Styles.Caption.In(Palette.Text3)).Left(ValueEdge + 4).Named("Unit");
-        unit.Rect.Offset -= new System.Numerics.Vector2(0, 3);
-        var difference = row.Label("", Styles.Large).Right().Named("Difference").Hidden();
-        return row.Object.Add<StatsHolder>(holder =>
-        {
-            holder._manualControlHasValue = true;
-            holder._countTime = 0.6f;
-            (holder._titleLocalizer, holder._valueText, holder._suffixText, holder._overrideIcon) = (title.Live(), value, unit, missing);
-            (holder._differenceText, holder._gainColor, holder._lossColor, holder._sameColor) = (difference, Palette.Go, Palette.Loss, Palette.Text3);
-        });
+        var row = new StatisticRow(TableWidth, Height: 59, ValueEdge, Styles.Title, UnitDrop: 3).AddTo(rows);
+        row._countTime = 0.6f;
+        row._differenceText = row.Get<Piece>()!.Label("", Styles.Large).Right().Named("Difference").Hidden();
+        (row._gainColor, row._lossColor, row._sameColor) = (Palette.Go, Palette.Loss, Palette.Text3);
+        return row;
     }
 }

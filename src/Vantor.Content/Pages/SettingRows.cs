@@ -1,5 +1,4 @@
 using Vantor.Engine;
-using Vantor.Frontend;
 using Vantor.Look;
 using Vantor.Menus;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantor.Engine;
-using static Vantor.Engine.MeshBuilder;
 
 namespace Vantor.Places;
 

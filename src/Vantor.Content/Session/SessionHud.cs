@@ -4,6 +4,7 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Localization;
 using Vantor.Look;
+using Vantor.Pages;
 
 namespace Vantor.Session;
 
@@ -139,7 +140,7 @@ static class SessionHud
         var popup = scene.Canvas("End", order: 20).Popup("Training over", closes: false);
         popup.Ring(56, 6, 2, 5).Centre().ComesIn(Motions.Waiting);
         popup.Space(20);
-        popup.Label(new LocalizedString(LocalizationConstants.GENERAL_TABLE_REF, "countDown_trainingEnded"), Styles.Title);
+        popup.Label(PageBuilding.Text("countDown_trainingEnded"), Styles.Title);
         popup.Object.Add<UIElement>(element =>
         {
             element._registerID = UIElementID.GameOverScreen;

@@ -132,10 +132,6 @@ public static class Sounds
         .Noise(180, 1100, 0.014f).Tone(140, 0.015f, 0.5f, to: 90)
         .Clip("Miss", Hit - 9));
 
-    public static readonly Asset<AudioClip> TargetAppears = new(() => new SoundSketch(0.12f)
-        .Tone(440, 0.03f, 1, to: 660, slide: 0.025f, attack: 0.008f).Tone(880, 0.02f, 0.2f, to: 1320, slide: 0.025f, attack: 0.008f)
-        .Clip("Target appears", Hit - 10));
-
     /// <summary>A target's time is up: two notes down.</summary>
     public static readonly Asset<AudioClip> TargetTimesOut = new(() => new SoundSketch(0.22f)
         .Tone(392, 0.035f, attack: 0.003f).Tone(294, 0.045f, at: 0.07f, attack: 0.003f)

@@ -1,6 +1,5 @@
 using Vantor.Content;
 using Vantor.Engine;
-using Vantor.Weapons;
 
 namespace Vantor.Targets;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Look;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
@@ -51,13 +50,6 @@ static class TargetTemplates
         (target._activeMaterial, target._inactiveMaterial) = (TargetParts.Glowing, TargetParts.Shielded);
         (target._canBeInvincible, target._playHitFXOnDeflect, target._doNotUpdateColor) = (true, true, true);
         target._trackingMonitor = item.AddTracking();
-    }));
-
-    /// <summary>One point of a shape that is traced.</summary>
-    public static readonly Asset<MultipleHitTarget> TracePoint = new(() => Template.Make<MultipleHitTarget>("Trace point", static (item, target) =>
-    {
-        item.AddSphere(target);
-        (target._hitColor, target._missColor, target._showHitAnimationOnHit) = (Palette.Go, Palette.Loss, true);
     }));
 
     /// <summary>Flies to a goal on a wave.</summary>

@@ -1,4 +1,3 @@
-using Vantor.Parameters;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Weapons;

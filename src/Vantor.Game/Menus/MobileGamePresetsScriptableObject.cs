@@ -1,5 +1,3 @@
-using Vantor.Parameters;
-
 namespace Vantor.Menus;
 
 /// <summary>

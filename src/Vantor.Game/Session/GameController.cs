@@ -1,4 +1,3 @@
-using Vantor.Frontend;
 using Vantor.Localization;
 using Vantor.Parameters;
 using Vantor.Player;

@@ -7,13 +7,13 @@ namespace Vantor.Content.Tests;
 
 public sealed class CrosshairTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-").FullName;
+    private readonly OwnFolder _folder = new();
     private readonly CultureInfo _culture = CultureInfo.CurrentCulture;
 
     public void Dispose()
     {
         CultureInfo.CurrentCulture = _culture;
-        Directory.Delete(_folder, recursive: true);
+        _folder.Dispose();
     }
 
     [Fact]

@@ -13,11 +13,11 @@ namespace Vantor.Content.Tests;
 
 public sealed class MainMenuTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-").FullName;
+    private readonly OwnFolder _folder = new();
 
     private static MobileGameRunTimeScriptableObject Record => MobileScriptableObjectHolder.Instance!.MobileGameRunTimeData;
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => _folder.Dispose();
 
     [Fact]
     public void Ten_sessions_go_the_same_way_and_leave_nothing_behind()

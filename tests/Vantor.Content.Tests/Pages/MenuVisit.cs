@@ -6,25 +6,23 @@ using Vantor.Menus;
 namespace Vantor.Content.Tests;
 
 /// <summary>The program from its start, with a hand on the mouse.</summary>
-internal sealed class MenuVisit : IDisposable
+internal sealed class MenuVisit : GameRun
 {
     /// <param name="setup">Changes the records before the menu opens.</param>
     public MenuVisit(string folder, Action? setup = null)
+        : base(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder })
     {
-        Run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder });
         Screen.Resize(1280, 720);
         setup?.Invoke();
         Scenes.Load(0);
         Frames();
     }
 
-    public Run Run { get; }
-
     /// <summary>The page or popup on top.</summary>
     public static UIElementID Shown => MenuController.Instance!.ActiveElement?.ID ?? UIElementID.None;
 
     /// <summary>As when the player closes the window.</summary>
-    public void Dispose()
+    public override void Dispose()
     {
         Run.Quit();
         Run.Dispose();
@@ -32,10 +30,8 @@ internal sealed class MenuVisit : IDisposable
 
     public bool Shows(string text) => Run.Interface.FindByText(text) is not null;
 
-    public void Frames(int count = 15)
-    {
-        for (var i = 0; i < count; i++) Run.Frame();
-    }
+    /// <summary>Lets a page come in, and whatever was pressed take effect.</summary>
+    public void Frames() => Frames(15);
 
     /// <summary>The control of the entry that is seen.</summary>
     public Selectable Entry<T>() where T : MobileMenuAction => Scenes.Find<T>()!.GetInChildren<Selectable>()!;
@@ -51,22 +47,12 @@ internal sealed class MenuVisit : IDisposable
         Frames();
     }
 
-    public void Press(Control control)
+    public override void Press(Control control)
     {
         Run.Input.Set(control, true, 1);
         Run.Frame();
         Run.Input.Set(control, false, 1);
         Frames();
-    }
-
-    /// <summary>Runs frames until the condition holds.</summary>
-    public void Until(Func<bool> condition, int atMost = 600)
-    {
-        for (; !condition(); atMost--)
-        {
-            Assert.True(atMost > 0, "What was waited for did not come.");
-            Run.Frame();
-        }
     }
 
     public void Write<T>(string text) where T : SliderEntry

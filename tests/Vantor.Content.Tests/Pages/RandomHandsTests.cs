@@ -13,10 +13,10 @@ public sealed class RandomHandsTests : IDisposable
         GamepadButton.South, GamepadButton.East, GamepadButton.Start, GamepadButton.DpadDown, GamepadButton.DpadUp, GamepadButton.RightTrigger,
     ];
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-").FullName;
+    private readonly OwnFolder _folder = new();
     private readonly Queue<string> _lastSteps = [];
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => _folder.Dispose();
 
     [Theory]
     [InlineData(1)]
@@ -24,14 +24,9 @@ public sealed class RandomHandsTests : IDisposable
     public void Whatever_is_pressed_in_whatever_order_the_game_goes_on(int seed)
     {
         using var menu = new MenuVisit(_folder);
-        var errors = new List<string>();
-        menu.Run.Log.Written = (level, text) =>
-        {
-            if (level == LogLevel.Error) errors.Add(text);
-        };
         menu.Run.Input.ConnectGamepad(1, "Gamepad", hasGyroscope: true);
         var chance = new Random(seed);
-        for (var step = 0; step < 2000 && errors.Count == 0; step++)
+        for (var step = 0; step < 2000 && menu.Errors.Count == 0; step++)
         {
             // Short sessions, so that results come up too.
             SingletonParameters.Level.numberOfDraws = 1;
@@ -49,7 +44,7 @@ public sealed class RandomHandsTests : IDisposable
             else menu.Press(Key.Escape);
             menu.Frames(30);
         }
-        Assert.True(errors.Count == 0, string.Join('\n', [.. _lastSteps, .. errors]));
+        Assert.True(menu.Errors.Count == 0, string.Join('\n', [.. _lastSteps, .. menu.Errors]));
         Assert.True(MenuVisit.Shown == UIElementID.MobileMenuHome, string.Join('\n', ["Escape does not lead home.", .. _lastSteps]));
     }
 

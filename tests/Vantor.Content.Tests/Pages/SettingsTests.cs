@@ -10,9 +10,9 @@ namespace Vantor.Content.Tests;
 
 public sealed class SettingsTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-").FullName;
+    private readonly OwnFolder _folder = new();
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => _folder.Dispose();
 
     [Fact]
     public void What_is_chosen_holds_at_once_and_after_a_restart()

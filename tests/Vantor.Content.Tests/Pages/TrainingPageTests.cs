@@ -9,9 +9,9 @@ namespace Vantor.Content.Tests;
 
 public sealed class TrainingPageTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-").FullName;
+    private readonly OwnFolder _folder = new();
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => _folder.Dispose();
 
     [Fact]
     public void A_card_follows_the_gold_and_is_bought_once()

@@ -1,3 +1,4 @@
+using Vantor.Content.Tests;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Runtime;

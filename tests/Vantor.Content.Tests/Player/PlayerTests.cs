@@ -86,7 +86,7 @@ public sealed class PlayerTests
     public void A_shot_meets_targets_where_the_player_saw_them(bool flies)
     {
         using var walk = new Walk();
-        walk.Tap(Key.Mouse0); // only starts a session
+        walk.Press(Key.Mouse0); // only starts a session
         walk.Frames(20);
         var target = new SceneObject("Quick target") { Layer = Layers.Number("Target") };
         target.Transform.Position = walk.Eye.Transform.Position + new Vector3(-6, 0, 6);
@@ -100,7 +100,7 @@ public sealed class PlayerTests
 
         while (target.Transform.Position.X < -0.45f) walk.Run.Frame();
         Assert.True(target.Transform.Position.X < 0.45f, "The target should be seen behind the crosshair.");
-        walk.Tap(Key.Mouse0);
+        walk.Press(Key.Mouse0);
         Assert.Same(target.Transform, Assert.Single(walk.Hits).Target);
     }
 
@@ -128,7 +128,7 @@ public sealed class PlayerTests
     {
         using var walk = new Walk();
         walk.Player.View.CameraController.SetInverted(isInverted);
-        if (isAimed) walk.Tap(Key.Mouse1);
+        if (isAimed) walk.Press(Key.Mouse1);
         // However the hand's way is cut into frames.
         for (var i = 0; i < 20; i++)
         {
@@ -145,7 +145,7 @@ public sealed class PlayerTests
     {
         using var walk = new Walk();
         var hands = walk.Eye.Object.FindChild("Hands")!.Get<Camera>()!;
-        walk.Tap(Key.Mouse1);
+        walk.Press(Key.Mouse1);
         walk.Run.Input.SetKey(Key.D, true);
         walk.Seconds(0.5f);
         for (var i = 0; i < 60; i++)
@@ -162,17 +162,17 @@ public sealed class PlayerTests
     {
         using var walk = new Walk();
         Assert.Equal(2, Jump(), 0.02f);
-        walk.Tap(Key.LeftControl);
+        walk.Press(Key.LeftControl);
         walk.Seconds(1);
         Assert.Equal(0.7f * 1.85f - 0.15f, walk.Eye.Transform.Position.Y, 0.02f);
         Assert.Equal(0, Jump(), 0.02f);
-        walk.Tap(Key.LeftControl);
+        walk.Press(Key.LeftControl);
         walk.Seconds(1);
         Assert.Equal(2, Jump(), 0.02f);
 
         float Jump()
         {
-            walk.Tap(Key.Space);
+            walk.Press(Key.Space);
             var highest = 0f;
             for (var i = 0; i < 90; i++)
             {
@@ -209,15 +209,15 @@ public sealed class PlayerTests
         using var walk = new Walk();
         var movement = walk.Player.MovementController;
         walk.Run.Input.SetKey(Key.W, true);
-        walk.Tap(Key.LeftShift);
+        walk.Press(Key.LeftShift);
         walk.Frames(20);
         Assert.Equal(9, movement.GroundSpeed, 0.01f);
 
-        walk.Tap(Key.Mouse1);
+        walk.Press(Key.Mouse1);
         walk.Frames(20);
         Assert.Equal(4.5f, movement.GroundSpeed, 0.01f);
-        walk.Tap(Key.Mouse1);
-        walk.Tap(Key.LeftShift);
+        walk.Press(Key.Mouse1);
+        walk.Press(Key.LeftShift);
         walk.Run.Input.SetKey(Key.W, false);
         walk.Frames(20);
         walk.Run.Input.SetKey(Key.W, true);
@@ -233,10 +233,10 @@ public sealed class PlayerTests
         walk.Run.Input.SetKey(Key.W, true);
         walk.Run.Input.ConnectGamepad(1, "Pad", hasGyroscope: false);
         walk.Run.Input.SetGamepadAxis(1, GamepadAxis.LeftX, 1);
-        walk.Tap(Key.Space);
-        walk.Tap(Key.Mouse0); // only starts a session
+        walk.Press(Key.Space);
+        walk.Press(Key.Mouse0); // only starts a session
         walk.Seconds(0.3f);
-        walk.Tap(Key.Mouse0);
+        walk.Press(Key.Mouse0);
 
         Assert.True(walk.Player.Transform.Position.Flattened().Length() < 1e-4f);
         Assert.NotEmpty(walk.Misses);
@@ -248,7 +248,7 @@ public sealed class PlayerTests
         using var walk = new Walk();
         SingletonParameters.Level.enableRecoil = true;
         Assert.Equal(0.25f, Shoot(), 0.001f); // 600 rounds a minute
-        walk.Tap(Key.Mouse1);
+        walk.Press(Key.Mouse1);
         Assert.Equal(0.125f, Shoot(), 0.001f);
         SingletonParameters.Level.enableRecoil = false;
         Assert.Equal(0, Shoot(), 0.001f);
@@ -256,7 +256,7 @@ public sealed class PlayerTests
         float Shoot()
         {
             var before = Height();
-            walk.Tap(Key.Mouse0);
+            walk.Press(Key.Mouse0);
             walk.Frames(20);
             return Height() - before;
         }

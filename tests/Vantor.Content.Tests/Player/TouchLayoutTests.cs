@@ -1,6 +1,6 @@
 using System.Numerics;
+using Vantor.Content.Tests;
 using Vantor.Engine;
-using Vantor.Foundation;
 using Vantor.Frontend;
 
 namespace Vantor.Player.Tests;

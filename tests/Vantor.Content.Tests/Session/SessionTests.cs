@@ -1,7 +1,6 @@
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels.Tests;
-using Vantor.Parameters;
 using Vantor.Player;
 using Vantor.Targets;
 

@@ -1,4 +1,3 @@
-using Vantor.Engine;
 using Vantor.Localization;
 
 namespace Vantor.Game.Tests;

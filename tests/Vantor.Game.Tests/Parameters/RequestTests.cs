@@ -1,5 +1,3 @@
-using Vantor.Engine;
-using Vantor.Foundation;
 using Vantor.Parameters;
 using static Vantor.Parameters.SingletonParameters;
 

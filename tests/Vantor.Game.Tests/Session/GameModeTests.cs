@@ -1,4 +1,3 @@
-using Vantor.Session;
 using static Vantor.Foundation.Utils;
 using static Vantor.Session.GameModeUtility;
 

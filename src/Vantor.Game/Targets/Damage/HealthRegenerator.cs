@@ -1,5 +1,3 @@
-using Vantor.Game.Components;
-
 namespace Vantor.Targets;
 
 /// <summary>Refills the health beside it once it has been left alone for a while.</summary>

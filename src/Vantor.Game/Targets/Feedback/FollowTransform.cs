@@ -1,5 +1,3 @@
-using Vantor.Weapons;
-
 namespace Vantor.Targets;
 
 /// <summary>Keeps its place on another object as if it were a part of it.</summary>

@@ -1,6 +1,3 @@
-using Vantor.Game;
-using Vantor.Game.Runtime.Components;
-
 namespace Vantor.Targets;
 
 /// <summary>One lit patch of a force field: two faces, a little apart.</summary>

@@ -1,6 +1,3 @@
-using Vantor.Game;
-using Vantor.Game.Runtime.Components;
-
 namespace Vantor.Targets;
 
 /// <summary>Registers a round target with every force field of the scene.</summary>

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Vantor.Engine;
+
+namespace Vantor.Look;
+
+// Choosing a colour.
+public static partial class Controls
+{
+    /// <summary>A few colours to choose from at once, and a field for any other.</summary>
+    public static ColorPicker Colors(this Piece parent, string name, params ReadOnlySpan<Color> colors)
+    {
+        var panel = parent.Panel().Height(144).AsColumn(gap: 24, padding: (24, 20)).Named(name);
+        var head = panel.Row().Height(36);
+        head.Label(name, Styles.Control).Grow();
+        var open = head.IconButton("More colours", Icons.Edit, ButtonSize.Compact);
+        var field = Field(head, "", "", TextAlign.Center).Size(104, 36);
+        var row = panel.Row().Height(32);
+        row.Gather = Alignment.Stretch;
+        var picker = panel.Object.Add<ColorPicker>(made => made.HexField = field);
+        foreach (var color in colors)
+        {
+            var disc = row.Picture(color, radius: 16).Size(32, 32).Named("#" + color.ToHex());
+            var mark = disc.Picture(Color.Clear, radius: 22).Fill((-6, -6)).Named("Chosen");
+            (mark.Frame, mark.FrameColor, mark.TakesPointer) = (3, Color.White, false);
+            var button = disc.Object.Add<Button>(made => (made.Transition, made.RingMargin) = (Transition.None, 8));
+            picker.AddSwatch(button, color, mark.Object);
+        }
+        var mixer = Mixer(panel, picker);
+        open.Clicked.Bind(mixer, static mixer => mixer.Object.SetActive(true));
+        return picker;
+    }
+
+    /// <summary>Every colour there is, in a window that opens beside the colours to choose from.</summary>
+    private static Picture Mixer(Piece colors, ColorPicker picker)
+    {
+        var mixer = colors.Picture(Palette.Control, radius: 12).Floating().TopLeft(-336, -88).Size(320, 232).Named("Mixer");
+        (mixer.Shadow, mixer.Rect.IsOnTop, mixer.Rect.IsModal) = (32, true, true);
+        var outside = mixer.Outside();
+        outside.Clicked.Bind(mixer, static mixer => mixer.Object.SetActive(false));
+        mixer.Object.Add<CancelClick>(cancel => cancel.Button = outside);
+        Area("Shades", 16, 160, showsHues: false);
+        Area("Hues", 192, 24, showsHues: true);
+        return mixer.Hidden();
+
+        void Area(string name, float top, float height, bool showsHues)
+        {
+            var area = mixer.Make<ColorArea>(name, made => made.Belong(picker, showsHues)).At(16, top, 288, height);
+            area.Object.Add<ColorAreaKeys>(keys => keys.Transition = Transition.None);
+        }
+    }
+}

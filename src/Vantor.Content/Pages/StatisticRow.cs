@@ -1,0 +1,28 @@
+using System.Numerics;
+using Vantor.Engine;
+using Vantor.Look;
+using Vantor.Session;
+
+namespace Vantor.Pages;
+
+/// <summary>What panels copy the rows of their statistics from: name, figure and unit, and a dash for a missing figure.</summary>
+/// <param name="ValueEdge">Where figures end and units begin.</param>
+/// <param name="UnitDrop">Brings the small unit down to the line that the figure stands on.</param>
+readonly record struct StatisticRow(float Width, float Height, float ValueEdge, TextStyle Figures, float UnitDrop)
+{
+    public StatsHolder AddTo(Piece rows)
+    {
+        var row = rows.Child("Statistic").Size(Width, Height).Hidden();
+        row.Line().Top().FillWidth();
+        var title = row.Label("", Styles.Body.In(Palette.Text2)).Left().Named("Title");
+        var value = row.Label("", Figures).Right(Width - ValueEdge).Named("Value");
+        var missing = row.Label("–", Figures.In(Palette.Disabled)).Right(Width - ValueEdge).Named("No value");
+        var unit = row.Label("", Styles.Caption.In(Palette.Text3)).Left(ValueEdge + 4).Named("Unit");
+        unit.Rect.Offset -= new Vector2(0, UnitDrop);
+        return row.Object.Add<StatsHolder>(holder =>
+        {
+            holder._manualControlHasValue = true;
+            (holder._titleLocalizer, holder._valueText, holder._suffixText, holder._overrideIcon) = (title.Live(), value, unit, missing);
+        });
+    }
+}
