@@ -56,7 +56,7 @@ static class ShotgunModel
         return model.Build("Ring sight");
     });
 
-    /// <summary>The fore-end and the hand that works it.</summary>
+    /// <summary>The fore-end.</summary>
     public static readonly Asset<Mesh> Pump = new(() =>
     {
         var model = new MeshBuilder();
@@ -69,7 +69,16 @@ static class ShotgunModel
             var z = 0.276f + rib * 0.017f;
             model.AddOutlinePair(Rounded([new(z, 0.000f), new(z, 0.026f), new(z + 0.006f, 0.026f), new(z + 0.006f, 0.000f)], 0.002f, 1), 0.0212f, 0.0232f, 0.0005f);
         }
-        model.AddSupportingHand(new(0, -0.006f, 0.374f), halfWidth: 0.0225f);
         return model.Build("Shotgun pump", occlusionReach: 0.04f);
+    });
+
+    /// <summary>How far from the fore-end the hand pushes shells in.</summary>
+    public static readonly Vector3 LoadingGrip = new(0, -0.012f, -0.235f);
+
+    public static readonly Asset<Mesh> Hand = new(() =>
+    {
+        var model = new MeshBuilder();
+        model.AddSupportingHand(new(0, -0.006f, 0.374f), halfWidth: 0.0225f);
+        return model.Build("Shotgun hand", occlusionReach: 0.04f);
     });
 }

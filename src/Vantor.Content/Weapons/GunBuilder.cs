@@ -32,7 +32,8 @@ sealed class GunBuilder
 
     public void Moves(HandMotions motions) => _view._animator = _model.Add<Animator>(animator => animator.Graph = motions.Graph());
 
-    public void Part(string name, Mesh mesh) => _model.Child(name).Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, GunMaterials.Metal));
+    /// <param name="on">The part that it moves with.</param>
+    public void Part(string name, Mesh mesh, string? on = null) => (on is null ? _model : _model.Transform.Find(on)!.Object).Child(name).Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, GunMaterials.Metal));
 
     /// <param name="rail">Where sights are mounted.</param>
     public void Takes(Vector3 rail) => _view._scopeLocations.Add(new(ScopeView.ScopeLocation.Rail, Place(_model, "Rail", rail)));

@@ -30,9 +30,14 @@ static class Guns
     public static readonly Asset<SceneObject> Shotgun = Make(WeaponRecords.Shotgun(), gun =>
     {
         gun.InHand(new(0.140f, -0.190f, 0.270f), new(-2, -4.3f, 1.2f));
-        gun.Moves(new HandMotions { Kick = (0.040f, 4.5f), Rest = 0.34f, Slide = (0.075f, 0.26f, 0.60f), SlideStart = 0.16f, Reload = 2.4f });
+        gun.Moves(new HandMotions
+        {
+            Kick = (0.040f, 4.5f), Rest = 0.34f, Slide = (0.075f, 0.26f, 0.60f), SlideStart = 0.16f,
+            Reload = 2.4f, ChangePose = (-0.004f, 8, -24), Shells = 3, Changer = ("Slide/Hand", ShotgunModel.LoadingGrip),
+        });
         gun.Part("Body", ShotgunModel.Body);
         gun.Part("Slide", ShotgunModel.Pump);
+        gun.Part("Hand", ShotgunModel.Hand, on: "Slide");
         gun.Takes(ShotgunModel.Rail);
         gun.IronSight(ShotgunModel.Sight, ShotgunModel.IronSight);
         gun.Fires(ShotgunModel.Muzzle, Sounds.Shotgun, flash: 1.5f);

@@ -40,6 +40,9 @@ sealed record HandMotions
     /// </summary>
     public (string Part, Vector3 Grip) Changer { get; init; }
 
+    /// <summary>In place of a magazine, so many shells are pushed in one after the other.</summary>
+    public int Shells { get; init; }
+
     public AnimationGraph Graph() => new AnimationGraph()
         .Floats("FireTime", "ReloadTime")
         .Bools("ADS")
@@ -79,9 +82,22 @@ sealed record HandMotions
             .Move("", _down, Easing.InOut, (0, 0), (start, lower), (inserted, lower), (inserted + 0.05f, lower - 0.010f), (end, lower), (Reload, 0))
             .Move("", _rise, Easing.InOut, (0, 0), (start, tilt), (end, tilt - 2), (Reload, 0))
             .Move("", _roll, Easing.InOut, (0, 0), (start, lean), (end, lean * 0.9f), (Reload, 0));
-        if (Slide.Way > 0) change.Move("Slide", _back, Easing.Linear, (0, 0), (0.02f, Slide.Way), (end, Slide.Way), (end + 0.04f, 0));
+        if (Shells > 0) PushShells(change, start, end);
+        else if (Slide.Way > 0) change.Move("Slide", _back, Easing.Linear, (0, 0), (0.02f, Slide.Way), (end, Slide.Way), (end + 0.04f, 0));
         if (Magazine != default) MoveMagazine(change);
         return change;
+    }
+
+    /// <summary>The hand goes down for each shell and works the slide after the last.</summary>
+    void PushShells(Clip change, float start, float end)
+    {
+        var each = (end - start - 0.16f) / Shells;
+        List<(float, float)> way = [(0, 0), (start, 1)];
+        for (var shell = 0; shell < Shells; shell++) way.AddRange([(start + each * (shell + 0.6f), 2), (start + each * (shell + 1), 1)]);
+        way.Add((end, 0));
+        var pocket = Changer.Grip + new Vector3(-0.03f, -0.17f, -0.04f);
+        change.Move(Changer.Part, Along(default, pocket, Changer.Grip), Easing.InOut, [.. way])
+            .Move("Slide", _back, Easing.Linear, (0, 0), (end, 0), (end + 0.10f, Slide.Way), (end + 0.24f, 0));
     }
 
     void MoveMagazine(Clip change)

@@ -15,7 +15,7 @@ public static class WeaponPictures
     static readonly Vector3 _towardsLight = Vector3.Normalize(new(-0.5f, 0.8f, 0.25f));
 
     public static readonly Asset<Sprite> Pistol = Of(PistolModel.Frame, PistolModel.Slide, PistolModel.Magazine);
-    public static readonly Asset<Sprite> Shotgun = Of(ShotgunModel.Body);
+    public static readonly Asset<Sprite> Shotgun = Of(ShotgunModel.Body, ShotgunModel.Pump);
     public static readonly Asset<Sprite> Rifle = Of(RifleModel.Mesh, RifleModel.Magazine);
     public static readonly Asset<Sprite> Beam = Of(BeamModel.Body);
 
