@@ -72,7 +72,7 @@ internal sealed class Presenter(Window window, Display display) : Module
     {
         if (Run.Script is { } script)
             foreach (var file in script.DuePictures) display.SavePicture(file);
-        _isStill = !display.HasNewPicture;
+        _isStill = _isInBackground || !display.HasNewPicture;
         if (!_isStill) window.Swap();
     }
 }

@@ -160,6 +160,8 @@ public sealed class Display : IDisposable
 /// <summary>The run's turn to be drawn. Installed only in runs that are shown.</summary>
 public sealed class Drawing(Display display) : Module
 {
+    bool _isHidden;
+
     public Display Display => display;
 
     /// <summary>The light of a level's place takes its time when nobody has seen the place before.</summary>
@@ -171,7 +173,13 @@ public sealed class Drawing(Display display) : Module
         return light.IsCompleted || Run.Options.FixedFrameTime is not null;
     }
 
-    protected override void OnDraw() => display.Draw(Run);
+    protected override void OnInstalled() => Run.BackgroundChanged.Add(isInBackground => _isHidden = isInBackground);
+
+    // Nobody sees a minimised window.
+    protected override void OnDraw()
+    {
+        if (!_isHidden) display.Draw(Run);
+    }
 
     protected override void OnDispose()
     {

@@ -88,6 +88,7 @@ internal sealed unsafe class Devices : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND:
+                _window.IsStale = true;
                 input.SetBackground(false);
                 break;
 
