@@ -16,14 +16,13 @@ public sealed class MobileMenuGameSettingsController : Component
     [Authored] internal CrosshairEditor? _crosshairEditor;
     [Authored] internal Label? _versionField;
     private int _currentTab;
+    private (int Width, int Height) _shownSize;
 
     /// <summary>Opens the tab that was open last.</summary>
     public void PrepareSettings()
     {
         OpenTab(_currentTab);
-        if (!_versionField.IsAlive()) return;
-        _versionField.Text = string.Create(CultureInfo.InvariantCulture,
-            $"Build[{App.Version}] - {_runTimeData.VersionControlClient} || {Screen.Width}x{Screen.Height}");
+        ShowVersion();
     }
 
     public void OpenTab(int index)
@@ -54,8 +53,21 @@ public sealed class MobileMenuGameSettingsController : Component
 
     protected override void OnEnabled() => PrepareSettings();
 
+    protected override void OnUpdate()
+    {
+        if (_shownSize != (Screen.Width, Screen.Height)) ShowVersion();
+    }
+
     protected override void OnDisabled()
     {
         if (!Run.Current.HasQuit) MobileMainMenuController.SaveRunTimeData();
+    }
+
+    private void ShowVersion()
+    {
+        _shownSize = (Screen.Width, Screen.Height);
+        if (!_versionField.IsAlive()) return;
+        _versionField.Text = string.Create(CultureInfo.InvariantCulture,
+            $"Build[{App.Version}] - {_runTimeData.VersionControlClient} || {_shownSize.Width}x{_shownSize.Height}");
     }
 }
