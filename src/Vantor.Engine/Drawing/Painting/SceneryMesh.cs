@@ -12,12 +12,12 @@ sealed class SceneryMesh : IDisposable
     readonly GpuMesh<Vertex> _mesh;
     readonly List<Cell> _cells = [];
 
-    SceneryMesh(GL gl, MeshBuilder source, ushort[] light)
+    SceneryMesh(GL gl, MeshBuilder source, ushort[] light, List<int> triangles)
     {
         _mesh = new GpuMesh<Vertex>(gl, new VertexPart(3), new VertexPart(2), new VertexPart(4, VertexAttribPointerType.UnsignedShort, true));
         var vertices = new List<Vertex>(source.VertexCount);
         var indices = new List<int>(source.Indices.Count);
-        foreach (var cell in SortIntoCells(source))
+        foreach (var cell in SortIntoCells(source, triangles))
         {
             var (first, bounds) = (indices.Count, new Bounds(source.Vertices[source.Indices[cell[0]]].Position, Vector3.Zero));
             var places = new Dictionary<int, int>();
@@ -38,8 +38,14 @@ sealed class SceneryMesh : IDisposable
         _mesh.Send(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(indices));
     }
 
-    public static SceneryMesh? Make(GL gl, MeshBuilder source, ushort[] light) =>
-        source.Indices.Count == 0 ? null : new SceneryMesh(gl, source, light);
+    /// <param name="isLined">Takes only the triangles with grid lines on them, or only those without.</param>
+    public static SceneryMesh? Make(GL gl, MeshBuilder source, ushort[] light, bool? isLined = null)
+    {
+        var triangles = new List<int>(source.Indices.Count / 3);
+        for (var triangle = 0; triangle < source.Indices.Count; triangle += 3)
+            if (isLined is null || source.Vertices[source.Indices[triangle]].Finish.Lines > 0 == isLined) triangles.Add(triangle);
+        return triangles.Count == 0 ? null : new SceneryMesh(gl, source, light, triangles);
+    }
 
     public void DrawAll() => _mesh.Draw();
 
@@ -61,10 +67,10 @@ sealed class SceneryMesh : IDisposable
 
     public void Dispose() => _mesh.Dispose();
 
-    static IEnumerable<List<int>> SortIntoCells(MeshBuilder source)
+    static IEnumerable<List<int>> SortIntoCells(MeshBuilder source, List<int> triangles)
     {
         var cells = new SortedDictionary<(int X, int Z), List<int>>();
-        for (var triangle = 0; triangle < source.Indices.Count; triangle += 3)
+        foreach (var triangle in triangles)
         {
             var middle = (Corner(0) + Corner(1) + Corner(2)) / 3 / CellSize;
             var key = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z));

@@ -18,7 +18,8 @@ sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
         var parts = Sent(model);
         var grid = quality.GridLines ? Grid : 0;
         var hasLamps = model.CeilingLamps is not null;
-        Draw(parts.Walls, grid, view);
+        Draw(parts.Walls, 0, view);
+        Draw(parts.LinedWalls, grid, view);
         Draw(parts.Ceiling, hasLamps ? Ceiling | Lamps : 0, view);
         // The floor comes last, so that its mark stays only where it can be seen.
         if (model.MirrorHeight is not null && quality.Mirrors) StartMarking();
@@ -75,12 +76,17 @@ sealed class SceneryParts : IDisposable
         var walls = new MeshBuilder();
         walls.Append(model.Walls);
         walls.Append(model.Details);
-        Walls = SceneryMesh.Make(gl, walls, [.. light.Walls, .. light.Details]);
+        ushort[] wallLight = [.. light.Walls, .. light.Details];
+        Walls = SceneryMesh.Make(gl, walls, wallLight, isLined: false);
+        LinedWalls = SceneryMesh.Make(gl, walls, wallLight, isLined: true);
         Lines = ribbons.Keep(model.Lines);
     }
 
     public SceneryMesh? Floor { get; }
     public SceneryMesh? Walls { get; }
+
+    /// <summary>Lines cost every pixel of a surface, so that surfaces without them are kept apart.</summary>
+    public SceneryMesh? LinedWalls { get; }
     public SceneryMesh? Ceiling { get; }
     public QuadStream<RibbonPainter.Corner> Lines { get; }
 
@@ -88,6 +94,7 @@ sealed class SceneryParts : IDisposable
     {
         Floor?.Dispose();
         Walls?.Dispose();
+        LinedWalls?.Dispose();
         Ceiling?.Dispose();
         Lines.Dispose();
     }
