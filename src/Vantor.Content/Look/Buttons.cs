@@ -17,7 +17,7 @@ public static class Buttons
     private static readonly StateColors _gold = new(
         Palette.Gold, Palette.GoldHover, Palette.GoldPressed, Palette.Gold, Palette.Panel);
 
-    private static readonly StateColors _quiet = new(
+    internal static readonly StateColors Quiet = new(
         Palette.Hover.WithAlpha(0), Palette.QuietHover, Palette.QuietPressed, Palette.Hover.WithAlpha(0), Palette.Hover.WithAlpha(0));
 
     private static readonly StateColors _inkOnDark = StateColors.All(Palette.Text) with { Disabled = Palette.Disabled };
@@ -48,17 +48,17 @@ public static class Buttons
 
     /// <summary>A button without a surface until the pointer is on it.</summary>
     public static Button QuietButton(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Normal) =>
-        Make(parent, text, icon, size, _quiet, _inkOnDark);
+        Make(parent, text, icon, size, Quiet, _inkOnDark);
 
     /// <summary>A square button that says all with its icon.</summary>
     public static Button IconButton(this Piece parent, string name, Sprite icon, ButtonSize size = ButtonSize.Normal) =>
-        Make(parent, "", icon, size, _quiet, _inkOnDark).Width((int)size).Named(name);
+        Make(parent, "", icon, size, Quiet, _inkOnDark).Width((int)size).Named(name);
 
     private static Button Make(Piece parent, string text, Sprite? icon, ButtonSize size, StateColors back, StateColors ink)
     {
         var isLarge = size == ButtonSize.Large;
         // Without a surface to be seen, what stands in a row stands closer.
-        var sides = isLarge ? 24 : size == ButtonSize.Normal && back != _quiet ? 20 : 16;
+        var sides = isLarge ? 24 : size == ButtonSize.Normal && back != Quiet ? 20 : 16;
         var surface = parent.Picture(Color.White, radius: 8).Height((int)size)
             .Named(text.Length > 0 ? text : "Button")
             .AsRow(gap: 8, padding: text.Length == 0 ? 0 : (sides, 0), gather: Alignment.Center);

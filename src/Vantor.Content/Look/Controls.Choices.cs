@@ -76,7 +76,7 @@ public static partial class Controls
         return surface.Object.Add<Toggle>(toggle =>
         {
             toggle.Target = surface;
-            toggle.Colors = _quiet;
+            toggle.Colors = Buttons.Quiet;
             toggle.SetColors(label,
                 whenOff: new StateColors(Palette.Text2, Palette.Text, Palette.Text3, Palette.Text, Palette.Disabled), whenOn: _text);
             toggle.ShowWhen(true, dot.Object);
@@ -101,7 +101,7 @@ public static partial class Controls
         {
             toggle.Target = surface;
             toggle.SetColors(surface,
-                whenOff: _quiet with { Pressed = Palette.Tint },
+                whenOff: Buttons.Quiet with { Pressed = Palette.Tint },
                 whenOn: StateColors.All(Palette.Control) with { Pressed = Palette.Tint, Disabled = Palette.Panel });
             toggle.Group = group;
         });
@@ -145,7 +145,7 @@ public static partial class Controls
         return surface.Object.Add<Dropdown>(dropdown =>
         {
             dropdown.Target = surface;
-            dropdown.Colors = _surface;
+            dropdown.Colors = Buttons.Plain;
             dropdown.AlsoTint(caption, _text);
             dropdown.AlsoTint(arrow, _text);
             (dropdown.Caption, dropdown.Arrow, dropdown.Template, dropdown.Options) = (caption, arrow, list.Rect, all);

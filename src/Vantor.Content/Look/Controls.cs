@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vantor.Engine;
 
 namespace Vantor.Look;
@@ -7,10 +6,7 @@ namespace Vantor.Look;
 public static partial class Controls
 {
     private static readonly StateColors _clear = StateColors.All(Palette.Hover.WithAlpha(0));
-    private static readonly StateColors _quiet = _clear with { Highlighted = Palette.QuietHover, Pressed = Palette.QuietPressed };
     private static readonly StateColors _text = StateColors.All(Palette.Text) with { Disabled = Palette.Disabled };
-    private static readonly StateColors _surface = new(
-        Palette.Control, Palette.Hover, Palette.Tint, Palette.Control, Palette.Panel);
     private static readonly StateColors _go = new(
         Palette.Go, Palette.GoHover, Palette.GoPressed, Palette.Go, Palette.Text3.WithAlpha(0.45f));
 

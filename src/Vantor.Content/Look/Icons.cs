@@ -6,9 +6,7 @@ namespace Vantor.Look;
 public static class Icons
 {
     public static readonly Asset<Sprite> Back = Lines("M14.5 5.5 8 12l6.5 6.5");
-    public static readonly Asset<Sprite> Next = Lines("M9.5 5.5 16 12l-6.5 6.5");
     public static readonly Asset<Sprite> Down = Lines("M6.5 9.5 12 15l5.5-5.5");
-    public static readonly Asset<Sprite> Up = Lines("M6.5 14.5 12 9l5.5 5.5");
     public static readonly Asset<Sprite> Close = Lines("M6.5 6.5l11 11M17.5 6.5l-11 11");
     public static readonly Asset<Sprite> Check = Lines("M5 12.6l4.6 4.6L19 7.6");
     public static readonly Asset<Sprite> Plus = Lines("M12 5.5v13M5.5 12h13");
@@ -32,8 +30,7 @@ public static class Icons
     public static readonly Asset<Sprite> Gift = Lines(
         "M5 8.5h14a1 1 0 0 1 1 1v2a1 1 0 0 1-1 1H5a1 1 0 0 1-1-1v-2a1 1 0 0 1 1-1z",
         "M5.8 12.5V19a1 1 0 0 0 1 1h10.4a1 1 0 0 0 1-1v-6.5M12 8.5V20M12 8.3C9.5 8.3 7.3 7.2 7.7 5.5 8.2 3.3 11.4 4 12 8.3c.6-4.3 3.8-5 4.3-2.8.4 1.7-1.8 2.8-4.3 2.8z");
-    public static readonly Asset<Sprite> Play = Icon(icon =>
-        icon.Shape(PlayShape).Lines(PlayShape));
+    public static readonly Asset<Sprite> Play = Icon(icon => icon.Shape(PlayShape).Lines(PlayShape));
     public static readonly Asset<Sprite> Video = Lines(
         "M6 6h7a2.5 2.5 0 0 1 2.5 2.5v7A2.5 2.5 0 0 1 13 18H6a2.5 2.5 0 0 1-2.5-2.5v-7A2.5 2.5 0 0 1 6 6z", "M15.5 10.7l5-2.7v8l-5-2.7");
     public static readonly Asset<Sprite> Weapon = Lines(
@@ -48,13 +45,10 @@ public static class Icons
         "M8.5 9.8v3M7 11.3h3M15.5 11.3h.1");
     public static readonly Asset<Sprite> Show = Icon(icon => icon
         .Lines("M3 12c2-3.8 5.2-6 9-6s7 2.2 9 6c-2 3.8-5.2 6-9 6s-7-2.2-9-6z").Circle(12, 12, 2.6f));
-    public static readonly Asset<Sprite> Hide = Icon(icon => icon
-        .Lines("M3 12c2-3.8 5.2-6 9-6s7 2.2 9 6c-2 3.8-5.2 6-9 6s-7-2.2-9-6z").Lines("M5 19L19 5"));
     public static readonly Asset<Sprite> Pause = Icon(icon => icon.Lines("M8.5 6v12M15.5 6v12", 3));
     public static readonly Asset<Sprite> Restart = Lines("M6 6.5A8 8 0 1 1 4 12", "M5.5 2.8v4.2h4.2");
     public static readonly Asset<Sprite> Star = Lines(
         "M12 4l2.4 5.1 5.6.7-4.1 3.9 1.1 5.5-5-2.7-5 2.7 1.1-5.5L4 9.8l5.6-.7z");
-    public static readonly Asset<Sprite> Crosshair = Lines("M12 3.5v5M12 15.5v5M3.5 12h5M15.5 12h5");
     public static readonly Asset<Sprite> Info = Icon(icon => icon.Circle(12, 12, 8.5f).Lines("M12 11.3v4.7M12 8v.1"));
 
     // ---- skills: the dot is the target, the lines are your aim ----

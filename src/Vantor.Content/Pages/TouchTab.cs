@@ -48,21 +48,19 @@ static class TouchTab
         var buttons = card.Row(gap: 8);
         var select = buttons.Button("Select", size: ButtonSize.Compact).Grow();
         var edit = buttons.Button("Arrange", Icons.Edit, ButtonSize.Compact).Grow();
-        if (layout == ContollerConfigs.SplitScreen)
-        {
-            select.Clicked.Bind(page, static p => p.ButtonSwitchControl(ContollerConfigs.SplitScreen));
-            edit.Clicked.Bind(page, static p => p.ButtonEditControl(ContollerConfigs.SplitScreen));
-        }
-        else
-        {
-            select.Clicked.Bind(page, static p => p.ButtonSwitchControl(ContollerConfigs.TapToShoot));
-            edit.Clicked.Bind(page, static p => p.ButtonEditControl(ContollerConfigs.TapToShoot));
-        }
+        Answer(select, edit, page, layout);
         return card.Object.Add<MobileMenuControllerOptionDisplay>(display =>
         {
             (display._layout, display._selectButton, display._darkendOverlay) = (layout, select, veil);
             (display._handednessContent, display._texts) = (content, texts);
         });
+    }
+
+    // Apart from the card, because a handler must not hold the card's parts.
+    static void Answer(Button select, Button edit, MobileMenuControllerSettings page, ContollerConfigs layout)
+    {
+        select.Clicked.Bind(page, page => page.ButtonSwitchControl(layout));
+        edit.Clicked.Bind(page, page => page.ButtonEditControl(layout));
     }
 
     /// <summary>Says what a half of the screen is for.</summary>

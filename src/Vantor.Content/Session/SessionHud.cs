@@ -2,7 +2,6 @@ using System.Numerics;
 using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Localization;
 using Vantor.Look;
 using Vantor.Pages;
 

@@ -1,7 +1,6 @@
 using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Look;
 using Vantor.Weapons;
 
 namespace Vantor.Targets;

@@ -1,6 +1,5 @@
 using Vantor.Engine;
 using Vantor.Player;
-using Vantor.Player.Tests;
 
 namespace Vantor.Content.Tests;
 

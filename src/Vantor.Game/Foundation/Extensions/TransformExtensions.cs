@@ -95,7 +95,7 @@ public static class TransformExtensions
     public static bool CheckForFloorHit(this Transform transform, out RayHit hit, float distance, int layerMask = 0) =>
         Physics.Raycast(transform.Position, -Vector3.UnitY, out hit, distance, layerMask == 0 ? Layers.AllButIgnoreRays : layerMask);
 
-    public static void SnapToGround(this Transform transform, float distance, int layerMask = 0, bool registerUndo = false)
+    public static void SnapToGround(this Transform transform, float distance, int layerMask = 0)
     {
         if (transform.CheckForFloorHit(out var hit, distance, layerMask))
             transform.Position = hit.Point;

@@ -23,13 +23,13 @@ public static partial class Utils
     }
 
     /// <summary>The direct children with the tag; none at all, instead of an empty array, when there are no children.</summary>
-    public static Transform[]? FindChilderenWithTag(Transform parent, string tag, bool forceActive = false)
+    public static Transform[]? FindChilderenWithTag(Transform parent, string tag)
     {
         RequireTag(parent.IsAlive(), tag);
         return parent.ChildCount == 0 ? null : [.. parent.Children.Where(child => child.Object.Tag == tag)];
     }
 
-    public static Transform? FindChildWithTag(Transform parent, string tag, bool forceActive = false)
+    public static Transform? FindChildWithTag(Transform parent, string tag)
     {
         RequireTag(parent.IsAlive(), tag);
         return parent.Children.FirstOrDefault(child => child.Object.Tag == tag);

@@ -19,14 +19,8 @@ public sealed class DamageableComponent : Component, IDamageable
     protected override void OnCreated()
     {
         if (!_damageableParentObject.IsAlive()) _damageableParentObject = GetInParents<Damageable>()?.Object;
-        if (_damageableParentObject.IsAlive())
-            foreach (var component in _damageableParentObject.Components)
-                if (component is IDamageable damageable && component != this)
-                {
-                    _damageableParent = damageable;
-                    return;
-                }
-        Destroy();
+        _damageableParent = _damageableParentObject.OrNone()?.Components.OfType<IDamageable>().FirstOrDefault(other => other != this);
+        if (_damageableParent == null) Destroy();
     }
 
     public void Damage(DamageInfo damage)

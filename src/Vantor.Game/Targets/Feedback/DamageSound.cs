@@ -20,7 +20,8 @@ public sealed class DamageSound : Component
     [Authored] internal HitFeedbackEffectMap _hitFeedbackEffectMap = null!;
     private readonly List<QueuedSound> _queue = [];
     private HitFeedbackEffectMap.EffectAudio? _loop;
-    private bool _isLooping, _wasTriggeredThisFrame, _isFading;
+    private HeldSound _loopSound = null!;
+    private bool _isFading;
     private AudioGroup? _audioMixerGroup;
 
     private readonly record struct QueuedSound(AudioClip Clip, float Volume, Vector3 Position, AudioGroup? Group, float SpatialBlend);
@@ -39,6 +40,7 @@ public sealed class DamageSound : Component
         }
         if (GetInParents<HealthRegenerator>() is { } regenerator) regenerator.RegenerationStarted.Add(OnRegenBurstTriggered);
         _audioMixerGroup = _audioLoopSource.Group;
+        _loopSound = new HeldSound(_audioLoopSource);
     }
 
     protected override void OnEnabled() => StopLoop();
@@ -52,12 +54,7 @@ public sealed class DamageSound : Component
 
     protected override void OnLateUpdate()
     {
-        if (_isLooping && !_wasTriggeredThisFrame)
-        {
-            _isLooping = false;
-            _isFading = _loop is { AudioClipOutroTime: > 0 };
-        }
-        _wasTriggeredThisFrame = false;
+        if (_loopSound.IsLetGo()) _isFading = _loop is { AudioClipOutroTime: > 0 };
         if (_isFading) Fade();
         PlayQueue();
     }
@@ -114,13 +111,10 @@ public sealed class DamageSound : Component
     private void KeepLoop(HitFeedbackEffectMap.EffectAudio audio)
     {
         _loop = audio;
-        _isLooping = _wasTriggeredThisFrame = true;
         _isFading = false;
-        _audioLoopSource.Clip = audio.HitClip;
         _audioLoopSource.Volume = audio.Volume;
-        if (_audioLoopSource.IsPlaying) return;
-        _audioLoopSource.Group = audio.MixerGroup ?? _audioMixerGroup;
-        _audioLoopSource.Play();
+        if (!_audioLoopSource.IsPlaying) _audioLoopSource.Group = audio.MixerGroup ?? _audioMixerGroup;
+        _loopSound.Hold(audio.HitClip);
     }
 
     private void Fade()
@@ -131,7 +125,7 @@ public sealed class DamageSound : Component
 
     private void StopLoop()
     {
-        _audioLoopSource.Stop();
-        _isLooping = _isFading = false;
+        _loopSound.Stop();
+        _isFading = false;
     }
 }

@@ -15,7 +15,7 @@ public sealed class HitFeedbackDecalManager : Component
     private readonly Dictionary<SceneObject, Impact> _impacts = [];
     private AudioGroup? _audioMixerGroup;
     private int _targetLayers;
-    private bool _isLooping, _wasTriggeredThisFrame;
+    private HeldSound _loop = null!;
 
     protected override void OnStarted()
     {
@@ -26,18 +26,15 @@ public sealed class HitFeedbackDecalManager : Component
         Bus.Listen<MissInfo>(EventNames.ON_MISS, this, OnMiss);
     }
 
-    protected override void OnEnabled() => _audioLoopSource.Stop();
+    protected override void OnCreated() => _loop = new HeldSound(_audioLoopSource);
 
-    protected override void OnDisabled() => _audioLoopSource.Stop();
+    protected override void OnEnabled() => _loop.Stop();
+
+    protected override void OnDisabled() => _loop.Stop();
 
     protected override void OnLateUpdate()
     {
-        if (_isLooping && !_wasTriggeredThisFrame)
-        {
-            _audioLoopSource.Stop();
-            _isLooping = false;
-        }
-        _wasTriggeredThisFrame = false;
+        if (_loop.IsLetGo()) _loop.Stop();
     }
 
     private void CreatePools()
@@ -119,12 +116,8 @@ public sealed class HitFeedbackDecalManager : Component
             _audioClipPlayer.PlayClipAtPosition(clip, point, audio.Volume, group, audio.SpatialBlend);
             return;
         }
-        _isLooping = _wasTriggeredThisFrame = true;
-        _audioLoopSource.Clip = clip;
-        if (_audioLoopSource.IsPlaying) return;
-        _audioLoopSource.Volume = audio.Volume;
-        _audioLoopSource.Group = group;
-        _audioLoopSource.Play();
+        if (!_audioLoopSource.IsPlaying) (_audioLoopSource.Volume, _audioLoopSource.Group) = (audio.Volume, group);
+        _loop.Hold(clip);
     }
 
     /// <summary>The parts of a pooled impact, looked up once.</summary>

@@ -16,7 +16,7 @@ public sealed class HitFeedbackUI : Component
     [Authored] internal bool _ignoreAudioOnDeath;
     private HitMarkerUI? _hitMarker;
     private long _lastFrameHitPlayed = -1, _lastFrameCritPlayed = -1;
-    private bool _wasLaser, _isLaserPlaying;
+    private HeldSound _laserSound = null!;
 
     public bool DisplayHits { get => _displayHits; set => _displayHits = value; }
     public HitMarkerUI? HitMarker => _hitMarker;
@@ -43,6 +43,7 @@ public sealed class HitFeedbackUI : Component
 
     protected override void OnStarted()
     {
+        _laserSound = new HeldSound(_source);
         _source.Group = AudioMixerManager.Instance.OrNone()?.HitsAudioMixer;
         Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnHit);
         UseMarker(Hud.Find<HitMarkerUI>(UIElementID.HitMarker));
@@ -50,12 +51,7 @@ public sealed class HitFeedbackUI : Component
 
     protected override void OnLateUpdate()
     {
-        if (_isLaserPlaying && !_wasLaser)
-        {
-            _source.Stop();
-            _isLaserPlaying = false;
-        }
-        _wasLaser = false;
+        if (_laserSound.IsLetGo()) _laserSound.Stop();
     }
 
     private void OnHit(DamageInfo damage)
@@ -80,10 +76,8 @@ public sealed class HitFeedbackUI : Component
 
     private void KeepLaserSound(bool isHeadshot)
     {
-        _wasLaser = _isLaserPlaying = true;
-        _source.Clip = isHeadshot ? _headLaserSound : _normalLaserSound;
         _source.Volume = isHeadshot ? _headLaserVolume : _normalLaserVolume;
-        if (!_source.IsPlaying) _source.Play();
+        _laserSound.Hold(isHeadshot ? _headLaserSound : _normalLaserSound);
     }
 
     private void UseMarker(HitMarkerUI? marker)

@@ -3,9 +3,9 @@ namespace Vantor.Weapons;
 /// <summary>How projectiles move on from one physics step to the next.</summary>
 public static class ProjectileIntegrationMethods
 {
-    /// <summary>One step with the new velocity, under the projectile's own gravity or else the world's. The mass plays no part.</summary>
+    /// <summary>One step with the new velocity, under the projectile's own gravity or else the world's.</summary>
     public static void CurrentIntegrationMethod(
-        float step, Vector3 position, Vector3 velocity, out Vector3 newPosition, out Vector3 newVelocity, float mass = 0, Vector3? gravity = null)
+        float step, Vector3 position, Vector3 velocity, out Vector3 newPosition, out Vector3 newVelocity, Vector3? gravity = null)
     {
         newVelocity = velocity + step * (gravity ?? Physics.Gravity);
         newPosition = position + step * newVelocity;
