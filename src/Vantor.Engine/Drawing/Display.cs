@@ -19,9 +19,9 @@ public sealed class Display : IDisposable
     readonly GRContext _skia;
     readonly WorldPainter _world;
     readonly PicturePainter _pictures;
-    SKSurface? _surface;
     readonly StillTaker _stills;
     readonly BakeCache _cache;
+    SKSurface? _surface;
     RenderTarget? _frame;
     (int Width, int Height) _size;
 

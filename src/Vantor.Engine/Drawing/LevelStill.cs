@@ -11,8 +11,12 @@ public sealed class LevelStill(string level, int width, int height) : Sprite
 {
     static readonly PerRun<List<LevelStill>> _wanted = new(() => []);
 
+    /// <summary>A picture that comes late fades in, so that it doesn't startle; one that is there at once doesn't.</summary>
+    const double FadeSeconds = 0.3, Late = 0.2;
+
     SKImage? _image;
-    bool _isWanted;
+    double? _wantedAt;
+    double _shownAt;
 
     public string Level { get; } = level;
     public int Width { get; } = width;
@@ -27,17 +31,24 @@ public sealed class LevelStill(string level, int width, int height) : Sprite
 
     public override void Draw(Painter painter, Rect area, Color color)
     {
-        if (_image is { } image) painter.Image(image, new SKRect(0, 0, Width, Height), area, color);
-        else if (!_isWanted)
+        if (_image is { } image) painter.Image(image, new SKRect(0, 0, Width, Height), area, color.WithAlpha(color.A * Shown));
+        else if (_wantedAt is null)
         {
-            _isWanted = true;
+            _wantedAt = Time.UnscaledNow;
             Wanted.Add(this);
         }
     }
 
-    internal override bool IsOpaque => _image is not null;
+    internal override bool IsOpaque => Shown >= 1;
 
-    internal override int Version => _image is null ? 0 : 1;
+    internal override int Version => (int)(Shown * 100);
 
-    internal void Show(SKImage image) => _image = image;
+    /// <summary>How much of it has come, 0 to 1.</summary>
+    float Shown => _image is null ? 0 : Maths.Clamp01(0.01f + (float)((Time.UnscaledNow - _shownAt) / FadeSeconds));
+
+    internal void Show(SKImage image)
+    {
+        _image = image;
+        _shownAt = Time.UnscaledNow - (Time.UnscaledNow - _wantedAt > Late ? 0 : FadeSeconds);
+    }
 }
