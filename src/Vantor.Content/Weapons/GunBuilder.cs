@@ -33,7 +33,11 @@ sealed class GunBuilder
     public void Moves(HandMotions motions) => _view._animator = _model.Add<Animator>(animator => animator.Graph = motions.Graph());
 
     /// <param name="on">The part that it moves with.</param>
-    public void Part(string name, Mesh mesh, string? on = null) => (on is null ? _model : _model.Transform.Find(on)!.Object).Child(name).Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, GunMaterials.Metal));
+    public void Part(string name, Mesh mesh, string? on = null)
+    {
+        var parent = on is null ? _model : _model.Transform.Find(on)!.Object;
+        AddMesh(parent.Child(name), mesh);
+    }
 
     /// <param name="rail">Where sights are mounted.</param>
     public void Takes(Vector3 rail) => _view._scopeLocations.Add(new(ScopeView.ScopeLocation.Rail, Place(_model, "Rail", rail)));
@@ -45,7 +49,7 @@ sealed class GunBuilder
         var mount = Place(_model, "Iron sight mount", default);
         _view._scopeLocations.Add(new(ScopeView.ScopeLocation.IronSight, mount));
         var sight = mount.Object.Child("Iron sight");
-        if (shape is not null) sight.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (shape, GunMaterials.Metal));
+        if (shape is not null) AddMesh(sight, shape);
         var center = Place(sight, "Center", eyeline);
         var view = sight.Add<ScopeView>(v => (v._attachmentPoint, v._scopeCenter) = (ScopeView.ScopeLocation.IronSight, center));
         _ironSight = sight.Add<ScopeInfo>(i => (i._scopeCenter, i._view) = (center, view));
@@ -90,6 +94,8 @@ sealed class GunBuilder
 
     public void Finish(SingletonParameters.WeaponInfo record) => _gun.Add<GunFunctionality>(weapon =>
         (weapon._weaponInfo, weapon._ironSight, weapon._firingScript) = (record, _ironSight, _firing));
+
+    static void AddMesh(SceneObject part, Mesh mesh) => part.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, GunMaterials.Metal));
 
     static Transform Place(SceneObject parent, string name, Vector3 position, Vector3 angles = default)
     {

@@ -49,8 +49,8 @@ public sealed class MobileScriptableObjectHolder : Component
     public void SaveRunTimeData()
     {
         var name = MobilePresets.InitalSettings.InitFileName;
-        Log.Info($"persistentData Path>> File {name} SAVED");
-        if (!new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save()) WarnOfLoss();
+        if (new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save()) Log.Info($"persistentData Path>> File {name} SAVED");
+        else WarnOfLoss();
         Preferences.Flush();
     }
 

@@ -30,6 +30,8 @@ public sealed class MobileGamePresetsScriptableObject : IAsset
     /// <summary>What players call the difficulties, in the order of their numbers.</summary>
     public IReadOnlyList<LocalizedString> DifficultyNames { get; init; } = [];
 
+    private IEnumerable<TrainingModeData> AllModes => _sceneOrder.SelectMany(skill => GetPresetLevelDataArray(skill)!);
+
     public TrainingModeData[]? GetPresetLevelDataArray(Utils.TrainingSkills skill) => skill switch
     {
         Utils.TrainingSkills.Flicking => FlickingLevels,
@@ -46,7 +48,7 @@ public sealed class MobileGamePresetsScriptableObject : IAsset
 
     /// <summary>The mode that a request's full code belongs to, or none.</summary>
     public TrainingModeData? FindMode(string gameCode) =>
-        _sceneOrder.SelectMany(skill => GetPresetLevelDataArray(skill)!).FirstOrDefault(mode => mode.IsPlayedAs(gameCode));
+        AllModes.FirstOrDefault(mode => mode.IsPlayedAs(gameCode));
 
     public LocalizedString? GetSkillModeStringRef(Utils.TrainingSkills skill) => SkillNames.ElementAtOrDefault((int)skill);
 
@@ -73,16 +75,14 @@ public sealed class MobileGamePresetsScriptableObject : IAsset
     /// <summary>The scene of every mode.</summary>
     public List<string> GetAllScenes(bool allowDuplicates)
     {
-        var scenes = _sceneOrder.SelectMany(skill => GetPresetLevelDataArray(skill)!).Select(mode => mode.Scene);
+        var scenes = AllModes.Select(static mode => mode.Scene);
         return [.. allowDuplicates ? scenes : scenes.Distinct()];
     }
 
     /// <summary>Writes all scene names in the form under which downloaded levels are found.</summary>
     public void CamelCaseAllSceneNames()
     {
-        foreach (var skill in _sceneOrder)
-            foreach (var mode in GetPresetLevelDataArray(skill)!)
-                foreach (var preset in mode.ParametersPreset)
-                    ContentBundleUtils.StandardizeSceneName(ref preset.Parameters.levelInfo.scene);
+        foreach (var preset in AllModes.SelectMany(static mode => mode.ParametersPreset))
+            ContentBundleUtils.StandardizeSceneName(ref preset.Parameters.levelInfo.scene);
     }
 }

@@ -5,9 +5,6 @@ public sealed class StatisticBasedScoreProvider : ScoreProvider
 {
     [Authored] internal BaseStatistic _statistic;
     private StatisticProvider? _statisticProvider;
-    private float _score;
-
-    public override float Score => _score;
 
     public override void Initialize(bool addToStatsUI)
     {
@@ -18,7 +15,7 @@ public sealed class StatisticBasedScoreProvider : ScoreProvider
 
     private void OnStatisticChanged()
     {
-        _score = _statisticProvider!.GetValue() * _multiplier;
+        Score = _statisticProvider!.GetValue() * _multiplier;
         UpdateScore();
     }
 }
@@ -32,7 +29,6 @@ public sealed class AccuracyBasedScoreProvider : ScoreProvider
     [Authored] internal float _statisticMultiplier = 1;
     private ScoreProvider? _scoreProvider;
     private StatisticProvider? _statisticProvider;
-    private float _score;
 
     public enum BaseScoreSystem
     {
@@ -42,8 +38,6 @@ public sealed class AccuracyBasedScoreProvider : ScoreProvider
         TimeToKill,
         Statistic,
     }
-
-    public override float Score => _score;
 
     public override void Initialize(bool addToStatsUI)
     {
@@ -67,7 +61,7 @@ public sealed class AccuracyBasedScoreProvider : ScoreProvider
 
     private void OnInputChanged()
     {
-        _score = MathF.Sqrt(_scoreProvider!.Score * _scoreMultiplier * _statisticProvider!.GetValue() * _statisticMultiplier) * _multiplier;
+        Score = MathF.Sqrt(_scoreProvider!.Score * _scoreMultiplier * _statisticProvider!.GetValue() * _statisticMultiplier) * _multiplier;
         UpdateScore();
     }
 }
@@ -82,9 +76,6 @@ public sealed class NormalizedStatisticMultiplierScoreProvider : ScoreProvider
     [Authored] internal StatsUiSettings.StatistickType _statisticType;
     private StatisticProvider? _statisticAProvider;
     private StatisticProvider? _statisticBProvider;
-    private float _score;
-
-    public override float Score => _score;
 
     public override void Initialize(bool addToStatsUI)
     {
@@ -98,7 +89,7 @@ public sealed class NormalizedStatisticMultiplierScoreProvider : ScoreProvider
 
     private void OnInputChanged()
     {
-        _score = MathF.Sqrt(_statisticAProvider!.GetValue() * _statisticAMultiplier * _statisticBProvider!.GetValue() * _statisticBMultiplier) * _multiplier;
+        Score = MathF.Sqrt(_statisticAProvider!.GetValue() * _statisticAMultiplier * _statisticBProvider!.GetValue() * _statisticBMultiplier) * _multiplier;
         UpdateScore();
     }
 }

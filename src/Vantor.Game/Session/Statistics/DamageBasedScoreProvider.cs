@@ -8,8 +8,6 @@ public sealed class DamageBasedScoreProvider : ScoreProvider
     [Authored] internal float _enemyDamageMultiplier = 1;
     private readonly List<TargetDamageTrackingInfo> _damageTrackingInfos = [];
 
-    public override float Score => MathF.Max(0, GetTotalDamageSum()) * _multiplier;
-
     public override void Initialize(bool addToStatsUI)
     {
         base.Initialize(addToStatsUI);
@@ -30,6 +28,7 @@ public sealed class DamageBasedScoreProvider : ScoreProvider
             opponent.DamageReceived += hit.EffectiveDamage;
             if (hit.IsLethal) opponent.Active = false;
         }
+        Score = MathF.Max(0, GetTotalDamageSum()) * _multiplier;
         UpdateScore();
     }
 

@@ -8,10 +8,6 @@ namespace Vantor.Session;
 /// <summary>Every kill is worth the multiplier.</summary>
 public sealed class KillBasedScoreProvider : ScoreProvider
 {
-    private float _score;
-
-    public override float Score => _score;
-
     public override void Initialize(bool addToStatsUI)
     {
         base.Initialize(addToStatsUI);
@@ -26,7 +22,7 @@ public sealed class KillBasedScoreProvider : ScoreProvider
     private void OnHit(DamageInfo hit)
     {
         if (!IsKill(hit)) return;
-        _score += _multiplier;
+        Score += _multiplier;
         UpdateScore();
     }
 }
@@ -34,10 +30,6 @@ public sealed class KillBasedScoreProvider : ScoreProvider
 /// <summary>Every kill is worth what the target's <see cref="ScoreHolder"/> holds.</summary>
 public sealed class TargetBasedScoreProvider : ScoreProvider
 {
-    private float _score;
-
-    public override float Score => _score;
-
     public override void Initialize(bool addToStatsUI)
     {
         base.Initialize(addToStatsUI);
@@ -48,7 +40,7 @@ public sealed class TargetBasedScoreProvider : ScoreProvider
     private void OnHit(DamageInfo hit)
     {
         if (!KillBasedScoreProvider.IsKill(hit)) return;
-        if (hit.Target.IsAlive() && hit.Target.Object.TryGet<ScoreHolder>(out var worth)) _score += worth.Score * _multiplier;
+        if (hit.Target.IsAlive() && hit.Target.Object.TryGet<ScoreHolder>(out var worth)) Score += worth.Score * _multiplier;
         UpdateScore();
     }
 }
@@ -56,10 +48,6 @@ public sealed class TargetBasedScoreProvider : ScoreProvider
 /// <summary>Every kill is worth the seconds the target had left.</summary>
 public sealed class TimeToKillBasedScoreProvider : ScoreProvider
 {
-    private float _scoreTotal;
-
-    public override float Score => _scoreTotal;
-
     public override void Initialize(bool addToStatsUI)
     {
         base.Initialize(addToStatsUI);
@@ -71,7 +59,7 @@ public sealed class TimeToKillBasedScoreProvider : ScoreProvider
     {
         if (hit.EffectType == DamageInfo.DamageEffectType.ENVIRONMENT || !hit.IsLethal || hit.Target.IsPlayer()) return;
         if (!hit.TryGetLifeTimer(out var life)) return;
-        _scoreTotal += MathF.Max(0, life.MaxTime - life.TimeAlive) * _multiplier;
+        Score += MathF.Max(0, life.MaxTime - life.TimeAlive) * _multiplier;
         UpdateScore();
     }
 }

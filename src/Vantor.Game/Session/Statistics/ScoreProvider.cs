@@ -13,7 +13,7 @@ public abstract class ScoreProvider : IStatsProvider
 
     public string Name => "score";
     public StatsUI? StatsUI { get; set; }
-    public abstract float Score { get; }
+    public float Score { get; protected set; }
 
     private protected Subscriptions Subscriptions { get; } = new();
 

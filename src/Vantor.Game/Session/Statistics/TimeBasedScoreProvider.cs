@@ -4,7 +4,6 @@ namespace Vantor.Session;
 public sealed class TimeBasedScoreProvider : ScoreProvider
 {
     [Authored] internal TimeType _timeType;
-    private float _score;
     private float _time;
     private TimerX? _timer;
 
@@ -13,8 +12,6 @@ public sealed class TimeBasedScoreProvider : ScoreProvider
         Elapsed,
         Remaining,
     }
-
-    public override float Score => _score;
 
     public override void Initialize(bool addToStatsUI)
     {
@@ -28,8 +25,8 @@ public sealed class TimeBasedScoreProvider : ScoreProvider
     private void OnTimeLimitSet(float limit)
     {
         _time = limit;
-        if (_timeType == TimeType.Remaining) _score = limit;
-        AddToStatsUI("Score", _score, _precision);
+        if (_timeType == TimeType.Remaining) Score = limit;
+        AddToStatsUI("Score", Score, _precision);
     }
 
     private void OnStartCooldownEnded(bool _)
@@ -48,7 +45,7 @@ public sealed class TimeBasedScoreProvider : ScoreProvider
             TimeType.Remaining => _timer!.TimeRemaining,
             _ => throw new ArgumentOutOfRangeException(nameof(_timeType), _timeType, null),
         };
-        _score = seconds * _multiplier;
+        Score = seconds * _multiplier;
         UpdateScore();
     }
 }
