@@ -133,8 +133,10 @@ internal enum ComponentState
     Created = 1,
     Enabled = 2,
     Started = 4,
-    Destroyed = 8,
-    StartQueued = 16,
+    /// <summary>On its way out: nothing wakes it any more.</summary>
+    Going = 8,
+    Destroyed = 16,
+    StartQueued = 32,
 }
 
 public static class SceneReferences

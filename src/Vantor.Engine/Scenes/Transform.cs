@@ -166,10 +166,14 @@ public sealed class Transform : IReadOnlyList<Transform>
         }
     }
 
-    /// <summary>Hangs the object below another one, or none; it keeps its place in the world or below its parent.</summary>
+    /// <summary>
+    /// Hangs the object below another one, or none; it keeps its place in the world or below its parent. One that is just
+    /// being destroyed stays where it is.
+    /// </summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (parent == Parent) return;
+        parent = parent.OrNone();
+        if (parent == Parent || Object.IsGoing) return;
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{Object.Path} can't be hung below itself.");
 

@@ -134,7 +134,9 @@ internal sealed class World
         ParentChange?.Invoke(item);
         var active = item.ActiveSelf && (item.Parent?.ActiveInHierarchy ?? true);
         if (active != item.ActiveInHierarchy) ActiveChanged(item, active);
-        else if (active && _wakes > 0) Wake(item); // a hook took it out of a tree that is just waking
+        // A hook may have taken it out of a tree that is just waking or falling asleep.
+        else if (!active) Sleep(item);
+        else if (_wakes > 0) Wake(item);
     }
 
     private static bool SetActiveInHierarchy(SceneObject item, bool active)
@@ -164,7 +166,7 @@ internal sealed class World
         {
             var child = item.Transform[i];
             CreateTree(child.Object);
-            if (i < item.Transform.ChildCount && item.Transform[i] == child) i++; // else it went elsewhere, and the next one is here now
+            if (HasStayed(child, item, i)) i++;
         }
     }
 
@@ -180,7 +182,7 @@ internal sealed class World
         {
             var child = item.Transform[i];
             EnableTree(child.Object);
-            if (i < item.Transform.ChildCount && item.Transform[i] == child) i++;
+            if (HasStayed(child, item, i)) i++;
         }
     }
 
@@ -192,23 +194,28 @@ internal sealed class World
             StopSteps(component);
             component.Object.World.Disable(component);
         }
-        for (var i = 0; i < item.Transform.ChildCount; i++)
+        for (var i = 0; i < item.Transform.ChildCount;)
         {
-            var child = item.Transform[i].Object;
-            if (!child.ActiveInHierarchy) Sleep(child);
+            var child = item.Transform[i];
+            if (!child.Object.ActiveInHierarchy) Sleep(child.Object);
+            if (HasStayed(child, item, i)) i++;
         }
     }
 
+    /// <summary>A hook may have hung a child elsewhere; then the next one is in its place.</summary>
+    private static bool HasStayed(Transform child, SceneObject parent, int index) =>
+        index < parent.Transform.ChildCount && parent.Transform[index] == child;
+
     private static void Create(Component component)
     {
-        if (Is(component, ComponentState.Created | ComponentState.Destroyed)) return;
+        if (Is(component, ComponentState.Created | ComponentState.Going)) return;
         component.State |= ComponentState.Created;
         Guard(component, static c => c.CallCreated());
     }
 
     private void Enable(Component component)
     {
-        if (Is(component, ComponentState.Enabled | ComponentState.Destroyed) || !RunsHooks(component.Object)) return;
+        if (Is(component, ComponentState.Enabled | ComponentState.Going) || !RunsHooks(component.Object)) return;
         component.State |= ComponentState.Enabled;
         if (Is(component, ComponentState.Started)) AddHooks(component);
         else if (!Is(component, ComponentState.StartQueued))
@@ -288,6 +295,7 @@ internal sealed class World
 
     private static void EndTree(SceneObject item)
     {
+        item.IsGoing = true;
         for (var i = 0; i < item.ComponentList.Count; i++) End(item.ComponentList[i]);
         for (var i = 0; i < item.Transform.ChildCount; i++) EndTree(item.Transform[i].Object);
         item.IsDestroyed = true;
@@ -296,6 +304,7 @@ internal sealed class World
     private void Remove(Component component)
     {
         if (component.IsDestroyed) return;
+        component.State |= ComponentState.Going;
         StopSteps(component);
         Disable(component);
         End(component);
@@ -305,6 +314,7 @@ internal sealed class World
     private static void End(Component component)
     {
         if (component.IsDestroyed) return;
+        component.State |= ComponentState.Going;
         if (Is(component, ComponentState.Created)) Guard(component, static c => c.CallDestroyed());
         component.State |= ComponentState.Destroyed;
     }
