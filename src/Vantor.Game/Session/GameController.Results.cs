@@ -37,7 +37,7 @@ public abstract partial class GameController
     protected virtual void GameStatsToJSONObject(JsonText json)
     {
         if (GameMode != GameModeUtility.GameModes.Assessment) return;
-        var run = Assessment ?? throw new InvalidOperationException("Running Assessment mode without assessment Controller!");
+        var run = Assessment ?? throw new InvalidOperationException("An assessment needs an assessment controller.");
         json.Key("sub_skill").Value($"{run.GameMode}-{run.PlayedAssessmentCounter + 1}");
     }
 

@@ -124,7 +124,7 @@ public sealed class GunFunctionality : Component
 
     protected override void OnCreated()
     {
-        if (!TryGet(out _view)) Log.Error($"GunFunctionality >> GunView component not found on {Object.Name}!");
+        if (!TryGet(out _view)) Log.Error($"{this} needs a GunView beside it.");
         _accuracyProvider = Get<IAccuracyProvider>();
         if (_adsHasSecondaryFireMode) _weaponInfo = _weaponPrimaryInfo;
         InitFromWeaponParameters(isModeSwitch: false);
@@ -234,17 +234,16 @@ public sealed class GunFunctionality : Component
     public void LoadScope(ScopeInfo? scope)
     {
         if (!scope.IsAlive())
-            throw new ArgumentException("Can't attach a null scope! Call DetachScope instead if you want to remove a scope.");
+            throw new ArgumentException($"{this} can't mount a scope that doesn't exist; DetachScope takes one off.");
         if (_scope.IsAlive())
-            throw new InvalidOperationException(
-                "Can't attach a scope when a scope is already attached. Make sure to call DetachScope first!");
+            throw new InvalidOperationException($"{this} has a scope already; call DetachScope first.");
         _scope = scope;
         Mount(scope);
     }
 
     public ScopeInfo DetachScope()
     {
-        if (!_scope.IsAlive()) throw new InvalidOperationException("Can't detach scope when it is already null!");
+        if (!_scope.IsAlive()) throw new InvalidOperationException($"{this} has no scope to take off.");
         if (_ironSight.IsAlive()) _ironSight.Object.SetActive(true);
         var detached = _scope;
         _scope = null;

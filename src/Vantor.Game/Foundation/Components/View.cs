@@ -18,7 +18,7 @@ public abstract class View<TOwner> : Component where TOwner : Component
     public virtual void Initialize(TOwner owner)
     {
         if (_owner.IsAlive())
-            throw new InvalidOperationException("This view has already been initialized");
+            throw new InvalidOperationException($"{this} already shows {_owner}.");
 
         _owner = owner;
         if (IsActiveAndEnabled)

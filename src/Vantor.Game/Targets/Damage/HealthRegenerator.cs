@@ -19,7 +19,7 @@ public sealed class HealthRegenerator : Component
     {
         if (!TryGet(out _health))
         {
-            Log.Error($"No health component found ({Object.Name})");
+            Log.Error($"{this} needs a Health beside it; it is switched off.");
             Enabled = false;
             return;
         }

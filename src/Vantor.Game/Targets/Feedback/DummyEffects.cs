@@ -50,7 +50,7 @@ public sealed class DummyEffectDissolve : DummyEffect
     public override void Activate()
     {
         if (_renderers.Count == 0) Object.GetAllInChildren(_renderers, includeInactive: true);
-        if (_renderers.Count == 0) Log.Error("DummyEffectDissolve >> Failed to find any Renderer components in hierarchy");
+        if (_renderers.Count == 0) Log.Error($"{this} finds no renderer to dissolve.");
         StartDissolve();
     }
 

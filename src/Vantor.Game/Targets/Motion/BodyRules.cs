@@ -11,7 +11,7 @@ public sealed class KillAfterBounces : Component, IResettable
     protected override void OnCreated()
     {
         if (TryGet(out _killable)) return;
-        Log.Error($"KillAfterBounces found no component of type IKillable! ({Object.Name})");
+        Log.Error($"{this} needs something to kill beside it, such as a Damageable; it is switched off.");
         Enabled = false;
     }
 

@@ -58,7 +58,7 @@ public sealed class GunView : Component
     {
         if (!TryGet(out _owner))
         {
-            Log.Error($"No GunFunctionality found to match this weapon view! ({Object.Name})");
+            Log.Error($"{this} needs a GunFunctionality beside it.");
             return;
         }
         _renderLayer = Object.Layer;
@@ -102,7 +102,7 @@ public sealed class GunView : Component
         var mount = _scopeLocations.Find(location => location.Location == scope.AttachmentPoint)?.Transform;
         if (!mount.IsAlive())
         {
-            Log.Error($"No attachment point found for {scope.AttachmentPoint}!");
+            Log.Error($"{this} has no place {scope.AttachmentPoint} to mount {scope.Object} on.");
             return;
         }
         // The sight's own offset holds relative to its mount.
