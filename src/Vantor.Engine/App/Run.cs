@@ -64,7 +64,7 @@ public sealed class Run : IDisposable
     }
 
     /// <summary>The run this thread is working for.</summary>
-    public static Run Current => _current ?? throw new InvalidOperationException("No run is current on this thread.");
+    public static Run Current => _current ?? throw new InvalidOperationException("No run is current on this thread. Give it values, and let it post its results back.");
 
     public RunOptions Options { get; }
     public GameDefinition Game => Options.Game;

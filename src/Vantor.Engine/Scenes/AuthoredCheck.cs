@@ -10,7 +10,7 @@ internal static class AuthoredCheck
         var fields = component.Kind.Fields;
         foreach (var field in fields.Required)
             if (!field.GetValue(component).IsAlive())
-                throw new InvalidOperationException($"{component} needs its field {Name(field)}.");
+                throw new InvalidOperationException($"{component} needs its field {Name(field)}. Set it where the object is built.");
         foreach (var field in fields.All)
             if (typeof(SignalBase).IsAssignableFrom(field.FieldType) && field.GetValue(component) is SignalBase signal)
                 signal.CheckBindings($"{component}.{Name(field)}");
