@@ -49,7 +49,7 @@ public sealed class MobileScriptableObjectHolder : Component
     public void SaveRunTimeData()
     {
         var name = MobilePresets.InitalSettings.InitFileName;
-        if (new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save()) Log.Info($"persistentData Path>> File {name} SAVED");
+        if (new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save()) Log.Info($"MobileScriptableObjectHolder >> {name} is saved.");
         else WarnOfLoss();
         Preferences.Flush();
     }

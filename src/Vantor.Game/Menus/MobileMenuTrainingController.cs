@@ -47,12 +47,12 @@ public sealed class MobileMenuTrainingController : Component
             if (owned.Contains(card.TrainingSkill)) card.SetToggleState(TrainingCard.TrainingCardState.Unlocked);
             // A lock that ran out while nobody looked counts as open.
             else if (card.CanBeTimeLocked) card.SetTimeLock(UserRecord.GetTimeLockedModeTimeRemaining());
-            else
-            {
-                card.SetToggleState(card.Value < 1 ? TrainingCard.TrainingCardState.Unlocked
-                    : card.Value > gold ? TrainingCard.TrainingCardState.Locked
-                    : TrainingCard.TrainingCardState.UnlockAble);
-            }
+            else card.SetToggleState(StateAt(card.Value, gold));
         }
     }
+
+    private static TrainingCard.TrainingCardState StateAt(int price, int gold) =>
+        price < 1 ? TrainingCard.TrainingCardState.Unlocked
+        : price > gold ? TrainingCard.TrainingCardState.Locked
+        : TrainingCard.TrainingCardState.UnlockAble;
 }

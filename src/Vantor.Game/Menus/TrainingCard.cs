@@ -90,13 +90,13 @@ public sealed class TrainingCard : Component
                 if (UserRecord.TotalCoins >= Value && !MobileMenuAction.CheckInternetRequirement()) RequestUnlock();
                 break;
             case TrainingCardState.Unlocked:
-                Refuse("Already unlocked, cannot be unlocked again!");
+                Refuse("is open already.");
                 break;
             case TrainingCardState.Unlocking:
-                Refuse("Busy Unlocking, watering the money trees!");
+                Refuse("is being unlocked.");
                 break;
             case TrainingCardState.Locked:
-                Refuse("Cannot unlock, get rich or die trying!");
+                Refuse($"costs {Value}, which the player doesn't have.");
                 break;
             default:
                 throw new InvalidOperationException($"{_trainingSkill} opens by itself.");

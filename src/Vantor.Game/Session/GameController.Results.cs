@@ -28,7 +28,7 @@ public abstract partial class GameController
     /// <summary>Tells the statistics service that a session starts.</summary>
     public void SendVerification()
     {
-        Log.Info("SendVerification >> send!");
+        Log.Info("GameController >> The start of the session is told to the statistics service.");
         SetPlayWasOffline(false);
         Post(APIConstants.EndPoints.Verify, GetPlayAsJSON(withStatistics: false), SetPlayWasOfflineBy);
     }
@@ -66,7 +66,7 @@ public abstract partial class GameController
 
     private void PostScore()
     {
-        Log.Info("PostScore >> Initated!");
+        Log.Info("GameController >> The result is sent to the statistics service.");
         Post(APIConstants.EndPoints.PostScore, GetGameDataAsJSON(), OnScorePosted);
     }
 

@@ -51,7 +51,7 @@ public abstract partial class GameController
             }
             catch (Exception error)
             {
-                Log.Error($"The statistic {provider} can't start: {error}");
+                Log.Error($"{provider}", error);
             }
         }
     }

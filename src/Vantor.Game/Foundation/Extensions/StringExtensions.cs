@@ -58,19 +58,7 @@ public static partial class StringExtensions
     public static string Replace(this string text, IEnumerable<(string Old, string New)> replacements) =>
         replacements.Aggregate(text, static (result, pair) => result.Replace(pair.Old, pair.New));
 
-    public static bool TryParseFromJson<T>(this string text, [NotNullWhen(true)] out T? value)
-    {
-        try
-        {
-            value = Json.Read<T>(text);
-        }
-        catch (Exception)
-        {
-            value = default;
-        }
-
-        return value is not null;
-    }
+    public static bool TryParseFromJson<T>(this string text, [NotNullWhen(true)] out T? value) => Json.TryRead(text, out value, ignoreCase: true);
 
     [GeneratedRegex("([A-Z])([A-Z]+)($|[A-Z])")]
     private static partial Regex CapitalRun();

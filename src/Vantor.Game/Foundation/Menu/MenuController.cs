@@ -150,9 +150,7 @@ public sealed class MenuController : Component
     {
         if (IsExistInstance && _instance.Value != this)
         {
-            Log.Info($"MenuController>>  Destroy({this}) || {GetType()};");
-            Object.Name = "PF_MenuElementHolder";
-            Log.Info($"MenuController>>  Renamed {Object.Name};");
+            Log.Info($"MenuController >> {Object.Path} is a second one and goes.");
             Object.Destroy();
             return;
         }
