@@ -63,32 +63,40 @@ public sealed class PauseTests
         var components = 0;
         for (var round = 0; round < 12; round++)
         {
-            former.Add(PlayAndRestart(play));
+            PlayAndRestart(play, former);
             if (round == 1) components = Scenes.FindAll<Component>(includeInactive: true).Count;
         }
         Assert.Equal(components, Scenes.FindAll<Component>(includeInactive: true).Count);
         GC.Collect();
-        // The last one may still stand in a list that the next load clears.
-        Assert.All(former.SkipLast(1), session => Assert.Equal("", Leak.Trace(play.Run, session.Target)));
+        // The last ones may still stand in a list that the next load clears.
+        Assert.All(former.SkipLast(2), gone => Assert.Equal("", Leak.Trace(play.Run, gone.Target)));
         Assert.Empty(play.Errors);
     }
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
-    private static WeakReference PlayAndRestart(Play play)
+    private static void PlayAndRestart(Play play, List<WeakReference> former)
     {
         play.Fire();
         play.Until(() => ((FlickGameController)play.Session).ActiveTargetCount == 2);
         play.Aim();
         play.Fire();
         var session = new WeakReference(play.Session);
+        former.AddRange([session, new WeakReference(Scenes.Find<Menus.MobileMenuGameSettingsController>(includeInactive: true))]);
         play.Press(Key.Escape);
+        play.Click("Settings");
+        foreach (var tab in new[] { "Crosshair", "General", "Keys", "Gamepad", "Touch", "Aim" })
+        {
+            play.Seconds(0.1);
+            play.Click(tab);
+        }
+        play.Press(Key.Escape);
+        play.Seconds(0.2);
         play.Click("Restart");
         play.Seconds(0.2);
         Assert.NotSame(session.Target, play.Session);
         Assert.Equal(GameController.GameStatus.NOT_STARTED, play.Session.Status);
         Assert.Equal(1, Time.Scale);
         Assert.True(Pointer.IsCaptured);
-        return session;
     }
 
     [Fact]

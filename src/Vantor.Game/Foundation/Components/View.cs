@@ -4,6 +4,7 @@ namespace Vantor.Foundation;
 public abstract class View<TOwner> : Component where TOwner : Component
 {
     protected TOwner? _owner;
+    private bool _isOn;
 
     /// <summary>Gives the first active view on the owner's object or below it its owner; false when there is none.</summary>
     public static bool TryInitializeChild(TOwner owner)
@@ -21,18 +22,21 @@ public abstract class View<TOwner> : Component where TOwner : Component
             throw new InvalidOperationException($"{this} already shows {_owner}.");
 
         _owner = owner;
-        if (IsActiveAndEnabled)
+        // An owner that is just being created comes before this view's own turn, which may never come.
+        if (_isOn)
             SubscribeToOwner(owner);
     }
 
     protected override void OnEnabled()
     {
+        _isOn = true;
         if (_owner.IsAlive())
             SubscribeToOwner(_owner);
     }
 
     protected override void OnDisabled()
     {
+        _isOn = false;
         if (_owner.IsAlive())
             UnsubscribeFromOwner(_owner);
     }
