@@ -54,8 +54,8 @@ internal sealed class AimingHand(Run run)
 
     /// <summary>Degrees to the right and up.</summary>
     private static Vector2 AnglesOf(Vector3 direction) => new(
-        float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)),
-        float.RadiansToDegrees(MathF.Atan2(direction.Y, new Vector2(direction.X, direction.Z).Length())));
+        MathF.Atan2(direction.X, direction.Z) * Maths.RadiansToDegrees,
+        MathF.Atan2(direction.Y, new Vector2(direction.X, direction.Z).Length()) * Maths.RadiansToDegrees);
 
     private static Vector2 Between(Vector2 from, Vector2 to) => new(Maths.DeltaAngle(from.X, to.X), to.Y - from.Y);
 }

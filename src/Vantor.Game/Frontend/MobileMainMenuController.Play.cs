@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Vantor.Game.Runtime;
 using Vantor.Menus;
 using Vantor.Parameters;
@@ -45,7 +44,7 @@ public sealed partial class MobileMainMenuController
 
     private static void LoadLevel(MobileGameRunTimeScriptableObject record)
     {
-        var began = Stopwatch.GetTimestamp();
+        var began = Time.Real;
         record.LoadTimer.Reset();
         record.LoadTimer.Start();
         _isBusyLoading.Value = true;
@@ -59,7 +58,7 @@ public sealed partial class MobileMainMenuController
                 return;
             }
             record.PlayStartedCounter++;
-            record.LoadTimer.SetTime((float)Stopwatch.GetElapsedTime(began).TotalSeconds);
+            record.LoadTimer.SetTime((float)(Time.Real - began));
         });
     }
 }

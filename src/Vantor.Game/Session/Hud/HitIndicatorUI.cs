@@ -43,7 +43,7 @@ public sealed class HitIndicatorUI : Component
         var bestMatch = float.NegativeInfinity;
         foreach (var indicator in hitIndicators)
         {
-            var match = Vector2.Dot(direction, Vector2.Normalize(indicator.Img.Rect.ScreenPosition - center));
+            var match = Vector2.Dot(direction, Maths.Normalize(indicator.Img.Rect.ScreenPosition - center));
             if (match <= bestMatch) continue;
             (best, bestMatch) = (indicator, match);
         }
