@@ -112,9 +112,10 @@ public sealed class LifeTests : IDisposable
             var holder = item.Add<Holder>();
             holder._inner = item.Add<Witness>();
             holder._outer = outside;
-            holder.Fired.Bind(holder, _ => outside.SetActive(false));
+            // What the loop captures hides the object one closure further.
+            foreach (var isOn in new[] { false, true }) holder.Fired.Bind(holder, _ => outside.SetActive(isOn));
         }));
-        Assert.Contains("captures", error.Message);
+        Assert.Contains("captures \"outside\"", error.Message);
     }
 
     [Fact]
