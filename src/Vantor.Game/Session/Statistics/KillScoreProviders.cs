@@ -5,62 +5,58 @@ using Vantor.Targets;
 
 namespace Vantor.Session;
 
-/// <summary>Every kill is worth the multiplier.</summary>
-public sealed class KillBasedScoreProvider : ScoreProvider
+/// <summary>Every hit that is worth something adds to the score.</summary>
+public abstract class HitScoreProvider : ScoreProvider
 {
+    protected virtual int ShownPrecision => 0;
+
     public override void Initialize(bool addToStatsUI)
     {
         base.Initialize(addToStatsUI);
         Subscriptions.Listen<DamageInfo>(EventNames.ON_HIT, OnHit);
-        AddToStatsUI("Score", 0, 0);
+        AddToStatsUI("Score", 0, ShownPrecision);
     }
 
+    /// <summary>Before the multiplier; none for a hit that doesn't count.</summary>
+    protected abstract float? GetWorth(DamageInfo hit);
+
+    private void OnHit(DamageInfo hit)
+    {
+        if (GetWorth(hit) is not { } worth) return;
+        Score += worth * _multiplier;
+        UpdateScore();
+    }
+}
+
+/// <summary>Every kill is worth the multiplier.</summary>
+public sealed class KillBasedScoreProvider : HitScoreProvider
+{
     /// <summary>A kill by somebody else than the target itself, and not of the player.</summary>
     internal static bool IsKill(DamageInfo hit) =>
         hit.IsLethal && hit.Damage >= 0 && hit.Source != hit.Target && !hit.Target.IsPlayer();
 
-    private void OnHit(DamageInfo hit)
-    {
-        if (!IsKill(hit)) return;
-        Score += _multiplier;
-        UpdateScore();
-    }
+    protected override float? GetWorth(DamageInfo hit) => IsKill(hit) ? 1 : null;
 }
 
 /// <summary>Every kill is worth what the target's <see cref="ScoreHolder"/> holds.</summary>
-public sealed class TargetBasedScoreProvider : ScoreProvider
+public sealed class TargetBasedScoreProvider : HitScoreProvider
 {
-    public override void Initialize(bool addToStatsUI)
+    protected override float? GetWorth(DamageInfo hit)
     {
-        base.Initialize(addToStatsUI);
-        Subscriptions.Listen<DamageInfo>(EventNames.ON_HIT, OnHit);
-        AddToStatsUI("Score", 0, 0);
-    }
-
-    private void OnHit(DamageInfo hit)
-    {
-        if (!KillBasedScoreProvider.IsKill(hit)) return;
-        if (hit.Target.IsAlive() && hit.Target.Object.TryGet<ScoreHolder>(out var worth)) Score += worth.Score * _multiplier;
-        UpdateScore();
+        if (!KillBasedScoreProvider.IsKill(hit)) return null;
+        return hit.Target.IsAlive() && hit.Target.Object.TryGet<ScoreHolder>(out var holder) ? holder.Score : 0;
     }
 }
 
 /// <summary>Every kill is worth the seconds the target had left.</summary>
-public sealed class TimeToKillBasedScoreProvider : ScoreProvider
+public sealed class TimeToKillBasedScoreProvider : HitScoreProvider
 {
-    public override void Initialize(bool addToStatsUI)
-    {
-        base.Initialize(addToStatsUI);
-        Subscriptions.Listen<DamageInfo>(EventNames.ON_HIT, OnHit);
-        AddToStatsUI("Score", 0, _precision);
-    }
+    protected override int ShownPrecision => _precision;
 
-    private void OnHit(DamageInfo hit)
+    protected override float? GetWorth(DamageInfo hit)
     {
-        if (hit.EffectType == DamageInfo.DamageEffectType.ENVIRONMENT || !hit.IsLethal || hit.Target.IsPlayer()) return;
-        if (!hit.TryGetLifeTimer(out var life)) return;
-        Score += MathF.Max(0, life.MaxTime - life.TimeAlive) * _multiplier;
-        UpdateScore();
+        if (hit.EffectType == DamageInfo.DamageEffectType.ENVIRONMENT || !hit.IsLethal || hit.Target.IsPlayer()) return null;
+        return hit.TryGetLifeTimer(out var life) ? MathF.Max(0, life.MaxTime - life.TimeAlive) : null;
     }
 }
 
