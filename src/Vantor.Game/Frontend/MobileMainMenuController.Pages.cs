@@ -64,13 +64,13 @@ public sealed partial class MobileMainMenuController
     public void SwitchCanvas(string canvas)
     {
         if (Enum.TryParse<MainMenuCanvas>(canvas, out var page) && Enum.IsDefined(page)) SwitchCanvas(page);
-        else Log.Error($"MobileMainMenuController >> There is no page \"{canvas}\".");
+        else Log.Error($"MobileMainMenuController.SwitchCanvas(string) >> Failed to parse enum name: {canvas}");
     }
 
     public void SwitchCanvas(int canvas)
     {
         if (Enum.IsDefined((MainMenuCanvas)canvas)) SwitchCanvas((MainMenuCanvas)canvas);
-        else Log.Error($"MobileMainMenuController >> There is no page {canvas}.");
+        else Log.Error($"MobileMainMenuController.SwitchCanvas(int) >> Failed to cast enum ID: {canvas}");
     }
 
     /// <summary>One page back; false while that is locked.</summary>

@@ -49,7 +49,7 @@ public sealed class MobileScriptableObjectHolder : Component
     public void SaveRunTimeData()
     {
         var name = MobilePresets.InitalSettings.InitFileName;
-        if (new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save()) Log.Info($"MobileScriptableObjectHolder >> {name} is saved.");
+        if (new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save()) Log.Info($"persistentData Path>> File {name} SAVED");
         else WarnOfLoss();
         Preferences.Flush();
     }

@@ -17,7 +17,7 @@ public sealed class MobileMenuTrainingController : Component
         var card = _trainingCards.Find(card => (int)card.TrainingSkill == skillId);
         if (!card.IsAlive())
         {
-            Log.Error($"{this} has no card for skill {skillId}.");
+            Log.Error($"TrainingModes: invalid enum! Given ID: {skillId}. TrainingModes ID range [0, 5]");
             return;
         }
         if (card.State == TrainingCard.TrainingCardState.UnlockAble) card.Buy();

@@ -90,13 +90,13 @@ public sealed class TrainingCard : Component
                 if (UserRecord.TotalCoins >= Value && !MobileMenuAction.CheckInternetRequirement()) RequestUnlock();
                 break;
             case TrainingCardState.Unlocked:
-                Refuse("is open already.");
+                Refuse("Already unlocked, cannot be unlocked again!");
                 break;
             case TrainingCardState.Unlocking:
-                Refuse("is being unlocked.");
+                Refuse("Busy Unlocking, watering the money trees!");
                 break;
             case TrainingCardState.Locked:
-                Refuse($"costs {Value}, which the player doesn't have.");
+                Refuse("Cannot unlock, get rich or die trying!");
                 break;
             default:
                 throw new InvalidOperationException($"{_trainingSkill} opens by itself.");

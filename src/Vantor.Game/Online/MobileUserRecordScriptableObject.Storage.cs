@@ -97,7 +97,7 @@ public sealed partial class MobileUserRecordScriptableObject
     {
         if (ProtectedSettings.Read(key) is not { } text) return null;
         if (int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) return number;
-        Log.Error($"Local Data >> The stored {what} can't be \"{text}\"; 0 takes its place.");
+        Log.Error($"Local Data >> Failed to parse {what}! {text}");
         return 0;
     }
 
@@ -105,6 +105,6 @@ public sealed partial class MobileUserRecordScriptableObject
     {
         const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
         if (DateTime.TryParseExact(date, DateForm, CultureInfo.InvariantCulture, utc, out var time)) FirstStartUpTime = time;
-        else Log.Error($"Local Data >> The stored time of the first start \"{date}\" is no date.");
+        else Log.Error($"Local Data >> Failed to parse dateTime! {date}");
     }
 }

@@ -146,7 +146,7 @@ public sealed partial class MobileUserRecordScriptableObject : IAsset
 
     public void ModifyRankPosition(int change)
     {
-        if (RankPosition + change < 0) Log.Error($"MobileUserRecordScriptableObject >> A change of {change} would take the rank position {RankPosition} below 0; it stays at 0.");
+        if (RankPosition + change < 0) Log.Error("Feels bad man...");
         UpdateTotalRankPosition(RankPosition + change);
     }
 
@@ -160,7 +160,7 @@ public sealed partial class MobileUserRecordScriptableObject : IAsset
     public void AddPurchasedGameMode(Utils.GameModeIndexPair mode)
     {
         if (PurchasedGameModes.Contains(mode))
-            Log.Error($"MobileUserRecordScriptableObject >> Mode {mode.ModeIndex} of {mode.Skill} has been bought before.");
+            Log.Error($"GameModeIndexPair: Skill: {mode.Skill}, ModeIdex: {mode.ModeIndex} already in list!");
         else
             PurchasedGameModes.Add(mode);
     }

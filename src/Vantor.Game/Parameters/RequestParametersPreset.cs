@@ -18,7 +18,7 @@ public sealed class RequestParametersPreset : IAsset
     public void SetFromJSON(string text)
     {
         if (text.Contains("\"_parameters\":", StringComparison.Ordinal))
-            throw new ArgumentException("This is the text of a whole preset; give only what stands under \"_parameters\".", nameof(text));
+            throw new ArgumentException("Can only accept parameters!", nameof(text));
         _parameters = Json.Read<SingletonParameters.RequestParameters>(text);
     }
 }

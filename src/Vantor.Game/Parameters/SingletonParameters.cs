@@ -69,7 +69,7 @@ public sealed partial class SingletonParameters : Component
     {
         get
         {
-            if (string.IsNullOrWhiteSpace(_json)) Log.Error("SingletonParameters >> No request has been applied yet, so there is no text of one.");
+            if (string.IsNullOrWhiteSpace(_json)) Log.Error("SingletonParameters >> JSON IS EMPITY!");
             return _json;
         }
     }

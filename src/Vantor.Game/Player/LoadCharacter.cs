@@ -18,7 +18,7 @@ public sealed class LoadCharacter : Component
 
     public static Transform GetSpawnPoint()
     {
-        var point = Scenes.FindByTag("Respawn") ?? throw new InvalidOperationException("The scene has no object with the tag \"Respawn\", where the player would start.");
+        var point = Scenes.FindByTag("Respawn") ?? throw new InvalidOperationException("No spawn point found in scene!");
         return point.Transform;
     }
 

@@ -28,7 +28,7 @@ public abstract partial class GameController
     /// <summary>Tells the statistics service that a session starts.</summary>
     public void SendVerification()
     {
-        Log.Info("GameController >> The start of the session is told to the statistics service.");
+        Log.Info("SendVerification >> send!");
         SetPlayWasOffline(false);
         Post(APIConstants.EndPoints.Verify, GetPlayAsJSON(withStatistics: false), SetPlayWasOfflineBy);
     }
@@ -37,7 +37,7 @@ public abstract partial class GameController
     protected virtual void GameStatsToJSONObject(JsonText json)
     {
         if (GameMode != GameModeUtility.GameModes.Assessment) return;
-        var run = Assessment ?? throw new InvalidOperationException("An assessment needs an assessment controller.");
+        var run = Assessment ?? throw new InvalidOperationException("Running Assessment mode without assessment Controller!");
         json.Key("sub_skill").Value($"{run.GameMode}-{run.PlayedAssessmentCounter + 1}");
     }
 
@@ -66,7 +66,7 @@ public abstract partial class GameController
 
     private void PostScore()
     {
-        Log.Info("GameController >> The result is sent to the statistics service.");
+        Log.Info("PostScore >> Initated!");
         Post(APIConstants.EndPoints.PostScore, GetGameDataAsJSON(), OnScorePosted);
     }
 

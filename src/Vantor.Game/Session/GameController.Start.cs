@@ -51,7 +51,7 @@ public abstract partial class GameController
             }
             catch (Exception error)
             {
-                Log.Error($"{provider}", error);
+                Log.Error($"Couldn't initialize stats provider {provider}.\nError: {error}");
             }
         }
     }

@@ -113,7 +113,7 @@ public abstract partial class GameController : Component
         Bus.Send(EventNames.ON_END_GAME, 0);
         if (SkipEndGame || GameMode == GameModeUtility.GameModes.Assessment)
         {
-            Log.Info("GameController >> The result of a part of an assessment is not sent by itself.");
+            Log.Info("GameController.EndGame() >> Assessment prevents regular game posting");
             StopSteps();
             return;
         }

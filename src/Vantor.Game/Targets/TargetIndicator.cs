@@ -13,13 +13,13 @@ public sealed class TargetIndicator : Component
         get
         {
             if (_indicator.IsAlive()) return _indicator.LookatTarget;
-            Log.Error($"{this} has no billboard, so it has no target either.");
+            Log.Error("There is no billboard associated with this indicator! Returning null.");
             return null;
         }
         set
         {
             if (_indicator.IsAlive()) _indicator.LookatTarget = value;
-            else Log.Error($"{this} has no billboard that could turn to a target.");
+            else Log.Error("Can't set target because there's no billboard associated with this indicator!");
         }
     }
 

@@ -234,16 +234,17 @@ public sealed class GunFunctionality : Component
     public void LoadScope(ScopeInfo? scope)
     {
         if (!scope.IsAlive())
-            throw new ArgumentException($"{this} can't mount a scope that doesn't exist; DetachScope takes one off.");
+            throw new ArgumentException("Can't attach a null scope! Call DetachScope instead if you want to remove a scope.");
         if (_scope.IsAlive())
-            throw new InvalidOperationException($"{this} has a scope already; call DetachScope first.");
+            throw new InvalidOperationException(
+                "Can't attach a scope when a scope is already attached. Make sure to call DetachScope first!");
         _scope = scope;
         Mount(scope);
     }
 
     public ScopeInfo DetachScope()
     {
-        if (!_scope.IsAlive()) throw new InvalidOperationException($"{this} has no scope to take off.");
+        if (!_scope.IsAlive()) throw new InvalidOperationException("Can't detach scope when it is already null!");
         if (_ironSight.IsAlive()) _ironSight.Object.SetActive(true);
         var detached = _scope;
         _scope = null;

@@ -25,7 +25,7 @@ public sealed class GunOwner : Component
     protected override void OnCreated()
     {
         if (!_inventory.IsAlive()) _inventory = Get<GunSelection>();
-        if (!_inventory.IsAlive()) throw new InvalidOperationException($"{this} needs an inventory.");
+        if (!_inventory.IsAlive()) throw new InvalidOperationException($"No inventory found for this GunOwner ({Object.Name})!");
         _inventory.SetOwner(this);
         _inventory.OnWeaponAdd.Add(UpdateWeaponValues);
     }

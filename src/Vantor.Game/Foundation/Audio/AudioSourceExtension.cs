@@ -63,7 +63,7 @@ public static class AudioSourceExtension
         if (!PoolingSystem.HasPool<AudioSource>(template))
             PoolingSystem.CreatePool(template, template, PooledSources, _processor.Value, isResizable: true);
         if (!PoolingSystem.TryGetInstance<AudioSource>(template, out var source))
-            throw new InvalidOperationException($"The pool of {template} gave no source to play {clip.Name}.");
+            throw new InvalidOperationException("Failed to retrieve audio source instance!");
 
         source.SpatialBlend = spatialBlend ?? template.SpatialBlend;
         source.Group = mixerGroup ?? template.Group;

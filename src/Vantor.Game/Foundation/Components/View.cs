@@ -19,7 +19,7 @@ public abstract class View<TOwner> : Component where TOwner : Component
     public virtual void Initialize(TOwner owner)
     {
         if (_owner.IsAlive())
-            throw new InvalidOperationException($"{this} already shows {_owner}.");
+            throw new InvalidOperationException("This view has already been initialized");
 
         _owner = owner;
         // An owner that is just being created comes before this view's own turn, which may never come.

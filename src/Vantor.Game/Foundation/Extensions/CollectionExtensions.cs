@@ -69,7 +69,7 @@ public static class IListExtensions
     public static T PopAt<T>(this IList<T> list, int index)
     {
         if (list.IsNullOrEmpty())
-            throw new ArgumentNullException(nameof(list), "There is nothing to take from the list.");
+            throw new ArgumentNullException(nameof(list), "List is null or empty.");
 
         var item = list[index];
         list.RemoveAt(index);
@@ -80,7 +80,7 @@ public static class IListExtensions
     {
         RequireItems(list);
         if (!list.IsIndexValid(indexA) || !list.IsIndexValid(indexB))
-            throw new ArgumentOutOfRangeException(null, $"Items {indexA} and {indexB} can't change places in a list of {list.Count}.");
+            throw new ArgumentOutOfRangeException(null, $"One of the given indices is out of range, indexA: {indexA}, indexB: {indexB}.");
 
         (list[indexA], list[indexB]) = (list[indexB], list[indexA]);
         return list;
@@ -111,7 +111,7 @@ public static class IListExtensions
     private static void RequireItems<T>(IList<T>? list)
     {
         if (list.IsNullOrEmpty())
-            throw new NullReferenceException("The list has no items.");
+            throw new NullReferenceException($"Given list is null or empty: {list}");
     }
 }
 

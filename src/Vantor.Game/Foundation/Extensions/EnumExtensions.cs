@@ -64,7 +64,7 @@ public static class EnumConversions
 
     private static T Default<T>(object value, T fallback)
     {
-        Log.Error($"EnumConversions >> {value} has no counterpart; {fallback} takes its place.");
+        Log.Error($"EnumConversions >> Couldn't provide conversion for {value}. Defaulting to AR");
         return fallback;
     }
 }

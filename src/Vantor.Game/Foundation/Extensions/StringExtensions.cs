@@ -9,7 +9,7 @@ public static partial class StringExtensions
     public static string Capitalize(this string text)
     {
         if (string.IsNullOrEmpty(text))
-            throw new ArgumentException("There is no first letter in an empty text.");
+            throw new ArgumentException("String cannot be null or empty!");
         return char.ToUpperInvariant(text[0]) + text[1..];
     }
 

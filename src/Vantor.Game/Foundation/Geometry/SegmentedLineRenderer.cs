@@ -177,7 +177,7 @@ public static class LineRendererExtensions
     {
         if (points is null || points.Count == 0)
         {
-            Log.Error($"{line} can't be drawn on without points.");
+            Log.Error($"Cannot append positions to the line renderer because the list is either null or empty. {line}");
             return;
         }
 

@@ -150,7 +150,9 @@ public sealed class MenuController : Component
     {
         if (IsExistInstance && _instance.Value != this)
         {
-            Log.Info($"MenuController >> {Object.Path} is a second one and goes.");
+            Log.Info($"MenuController>>  Destroy({this}) || {GetType()};");
+            Object.Name = "PF_MenuElementHolder";
+            Log.Info($"MenuController>>  Renamed {Object.Name};");
             Object.Destroy();
             return;
         }

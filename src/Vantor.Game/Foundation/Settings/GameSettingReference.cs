@@ -83,7 +83,7 @@ public sealed class IntGameSettingReference : SingleGameSettingReference<int>
         if (int.TryParse(text, out var value))
             SetValue(value);
         else
-            Log.Error($"{this} takes whole numbers, not \"{text}\".");
+            Log.Error($"IntGameSettingReference >> Failed to Parse: {text} to int!");
     }
 }
 
@@ -113,7 +113,7 @@ public sealed class FloatGameSettingReference : SingleGameSettingReference<float
         if (float.TryParse(text, out var value))
             SetValue(value);
         else
-            Log.Error($"{this} takes numbers, not \"{text}\".");
+            Log.Error($"FloatGameSettingReference >> Failed to Parse: {text} to float!");
     }
 }
 

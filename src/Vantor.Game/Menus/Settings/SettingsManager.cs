@@ -19,7 +19,7 @@ public sealed class SettingsManager : Component
     public void SetQualityLevel(int level)
     {
         if (!GetPlatformSpecificQualityLevel(level, out var name))
-            throw new ArgumentOutOfRangeException(nameof(level), $"There is no quality level {level}; they are numbered from 0 to 2.");
+            throw new ArgumentOutOfRangeException(nameof(level), $"Undefined quality level {level}!");
         SettingsUtils.LoadQualityAndResolution(QualityNameToInt(name));
     }
 
@@ -42,7 +42,7 @@ public sealed class SettingsManager : Component
         var index = SettingsUtils.QualityNameToInt(name);
         if (index >= 0) return index;
         var names = Quality.Levels.Select(static level => level.Name);
-        Log.Error($"SettingsManager >> There is no quality level \"{name}\" among {string.Join(", ", names)}; the first one takes its place.");
+        Log.Error($"No quality level found that matches '{name}'!\nAvailable levels: \n{string.Join('\n', names)}\n\nFalling back to level 0 ({names.First()})");
         return 0;
     }
 

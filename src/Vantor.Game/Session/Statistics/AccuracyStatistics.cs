@@ -26,7 +26,7 @@ public sealed class AverageAccuracyStatisticProvider : StatisticProvider
         var detector = Scenes.Find<ActiveTargetDetector>();
         if (!detector.IsAlive())
         {
-            Log.Error($"{GetType().Name} >> The scene has no ActiveTargetDetector, so nothing is measured.");
+            Log.Error("AverageAccuracyStatisticProvider couldn't find ActiveTargetDetector!");
             return;
         }
 

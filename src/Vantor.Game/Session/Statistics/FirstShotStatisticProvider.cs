@@ -22,7 +22,7 @@ public abstract class FirstShotStatisticProvider : StatisticProvider
         var detector = TargetDetector = Scenes.Find<ActiveTargetDetector>();
         if (!detector.IsAlive())
         {
-            Log.Error($"{GetType().Name} >> The scene has no ActiveTargetDetector, so nothing is measured.");
+            Log.Error($"{GetType().Name} couldn't find ActiveTargetDetector!");
             return;
         }
 

@@ -62,7 +62,7 @@ public sealed class TimeToTargetStatisticProvider : SpawnTimedStatisticProvider
 
     public override void Initialize(bool addToStatsUI)
     {
-        if (!Camera.Main.IsAlive()) throw new InvalidOperationException($"{GetType().Name} needs a main camera.");
+        if (!Camera.Main.IsAlive()) throw new InvalidOperationException($"Couldn't find main camera, {GetType().Name}");
         _cameraTransform = Camera.Main.Transform;
         _activeTargetDetector = Scenes.Find<ActiveTargetDetector>();
         base.Initialize(addToStatsUI);

@@ -60,7 +60,7 @@ public class FeedbackSpawner : Component
         if (!_updateColor) return;
         _renderers.Clear();
         item.GetAllInChildren(_renderers);
-        if (_renderers.Count == 0) Log.Error($"{this} finds no renderer to colour in {item}.");
+        if (_renderers.Count == 0) Log.Error("FeedbackSpawner >> Failed to find any Renderer components in hierarchy");
         var color = damage?.HitType switch
         {
             null => _missHDRColor,

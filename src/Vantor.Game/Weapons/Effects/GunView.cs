@@ -102,7 +102,7 @@ public sealed class GunView : Component
         var mount = _scopeLocations.Find(location => location.Location == scope.AttachmentPoint)?.Transform;
         if (!mount.IsAlive())
         {
-            Log.Error($"{this} has no place {scope.AttachmentPoint} to mount {scope.Object} on.");
+            Log.Error($"No attachment point found for {scope.AttachmentPoint}!");
             return;
         }
         // The sight's own offset holds relative to its mount.

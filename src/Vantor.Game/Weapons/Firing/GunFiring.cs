@@ -175,7 +175,7 @@ public abstract class GunFiring : Component
     private static float NumberOr1(float value)
     {
         if (!float.IsNaN(value)) return value;
-        Log.Error("GunFiring >> The weapon's record gives no number for its damage; 1 takes its place.");
+        Log.Error("GunFunctionality.Init() >> Damage calculation resulted in NAN! Defaulting to 1!");
         return 1;
     }
 }

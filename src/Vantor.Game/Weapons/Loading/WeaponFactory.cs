@@ -57,7 +57,7 @@ public sealed class NamedWeaponFactory(string name, string? suffix, IWeaponProce
         if (string.IsNullOrWhiteSpace(Name)) return new WeaponFactory(Suffix).WeaponInfoToWeaponName(info);
         if (!string.IsNullOrWhiteSpace(info.code))
             return $"PF_Gun_{Name}_{info.code.ToLowerInvariant()}" + (Suffix.Length > 0 ? $"_{Suffix}" : "");
-        Log.Error($"WeaponFactory >> A weapon of \"{Name}\" can only be found by its code, and the record has none.");
+        Log.Error("NamedWeaponFactory.WeaponInfoToWeaponName() >> weaponInfo code cannot be Null or WhiteSpace!");
         return null;
     }
 }

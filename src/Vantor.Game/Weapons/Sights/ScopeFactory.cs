@@ -7,7 +7,7 @@ public static class ScopeFactory
 {
     public static ScopeInfo? CreateScope(SingletonParameters.AttachmentInfo attachment, int gunModelID)
     {
-        if (attachment.modelID < 0) throw new ArgumentException($"Scopes are numbered from 0; there is no scope {attachment.modelID}.");
+        if (attachment.modelID < 0) throw new ArgumentException("Scope ModelID must be positive!");
         var template = Template.Find(ScopeInfoToScopeName(attachment, gunModelID)) ?? Template.Find(ScopeInfoToScopeName(attachment));
         return template.OrNone()?.Copy().Get<ScopeInfo>();
     }
