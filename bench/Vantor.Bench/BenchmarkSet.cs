@@ -7,7 +7,7 @@ namespace Vantor.Bench;
 /// Benchmarks that belong together. A class derived from this is found by itself; its constructor adds them:
 /// <c>Add("ray", run => { …set the scene…; return () => …the call to measure…; });</c>
 /// </summary>
-abstract class BenchmarkSet
+internal abstract class BenchmarkSet
 {
     public List<Benchmark> All { get; } = [];
 
@@ -16,12 +16,12 @@ abstract class BenchmarkSet
 }
 
 /// <summary>What one call costs.</summary>
-readonly record struct Cost(double Nanoseconds, double Bytes);
+internal readonly record struct Cost(double Nanoseconds, double Bytes);
 
-sealed record Benchmark(string Name, Func<Run, Action> Prepare)
+internal sealed record Benchmark(string Name, Func<Run, Action> Prepare)
 {
-    const int Rounds = 201;
-    const double SecondsPerRound = 0.001;
+    private const int Rounds = 201;
+    private const double SecondsPerRound = 0.001;
 
     /// <summary>The median of many short rounds: most of them fit between two interruptions, even on a busy machine.</summary>
     public Cost Measure()
@@ -46,7 +46,7 @@ sealed record Benchmark(string Name, Func<Run, Action> Prepare)
         return new Cost(times[Rounds / 2] / calls * 1e9, (double)bytes / calls / Rounds);
     }
 
-    static double Time(Action call, int calls)
+    private static double Time(Action call, int calls)
     {
         var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < calls; i++)

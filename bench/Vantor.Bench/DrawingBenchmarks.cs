@@ -4,9 +4,9 @@ using Vantor.Engine;
 namespace Vantor.Bench;
 
 /// <summary>Whole frames as they come onto the screen, at each quality: 1280x720, drawn off-screen.</summary>
-sealed class DrawingBenchmarks : BenchmarkSet
+internal sealed class DrawingBenchmarks : BenchmarkSet
 {
-    (Window Window, Display Display)? _screen;
+    private (Window Window, Display Display)? _screen;
 
     public DrawingBenchmarks()
     {
@@ -18,7 +18,7 @@ sealed class DrawingBenchmarks : BenchmarkSet
             }
     }
 
-    Action Draw(string level, int quality)
+    private Action Draw(string level, int quality)
     {
         // The process has one window, and it takes a moment to open.
         if (_screen is not { } screen)

@@ -2,11 +2,11 @@ using Vantor.Engine;
 
 namespace Vantor.Bench;
 
-sealed class EngineBenchmarks : BenchmarkSet
+internal sealed class EngineBenchmarks : BenchmarkSet
 {
-    const int Adders = 2000;
+    private const int Adders = 2000;
 
-    int _heard;
+    private int _heard;
 
     public EngineBenchmarks()
     {
@@ -34,7 +34,7 @@ sealed class EngineBenchmarks : BenchmarkSet
         });
     }
 
-    static SceneObject Template()
+    private static SceneObject Template()
     {
         var root = new SceneObject("Root");
         for (var i = 0; i < 9; i++)
@@ -42,9 +42,9 @@ sealed class EngineBenchmarks : BenchmarkSet
         return root;
     }
 
-    sealed class Adder : Component
+    private sealed class Adder : Component
     {
-        int _sum;
+        private int _sum;
 
         protected override void OnUpdate() => _sum++;
     }

@@ -7,9 +7,9 @@ using static Vantor.Session.StatsUiSettings;
 namespace Vantor.Bench;
 
 /// <summary>Frames of a level, without drawing, that differ only in what its HUD has to do.</summary>
-sealed class HudBenchmarks : BenchmarkSet
+internal sealed class HudBenchmarks : BenchmarkSet
 {
-    static readonly string[] _keys = ["first", "second", "third", "fourth"];
+    private static readonly string[] _keys = ["first", "second", "third", "fourth"];
 
     public HudBenchmarks()
     {
@@ -18,7 +18,7 @@ sealed class HudBenchmarks : BenchmarkSet
         Add("the same with four new figures", static _ => Play(isShown: true, changes: true));
     }
 
-    static Action Play(bool isShown, bool changes)
+    private static Action Play(bool isShown, bool changes)
     {
         var level = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 50f });
         Scenes.Load("S_Practice");

@@ -3,12 +3,12 @@ using Vantor.Engine;
 
 namespace Vantor.Bench;
 
-sealed class PhysicsBenchmarks : BenchmarkSet
+internal sealed class PhysicsBenchmarks : BenchmarkSet
 {
-    readonly List<RayHit> _hits = [];
-    readonly List<Collider> _found = [];
-    Vector3[] _directions = [];
-    int _next;
+    private readonly List<RayHit> _hits = [];
+    private readonly List<Collider> _found = [];
+    private Vector3[] _directions = [];
+    private int _next;
 
     public PhysicsBenchmarks()
     {
@@ -33,7 +33,7 @@ sealed class PhysicsBenchmarks : BenchmarkSet
     }
 
     /// <summary>Colliders of every kind all around, and rays to all sides.</summary>
-    Action Among200(Action<Vector3> ask)
+    private Action Among200(Action<Vector3> ask)
     {
         for (var i = 0; i < 200; i++)
         {
@@ -53,9 +53,9 @@ sealed class PhysicsBenchmarks : BenchmarkSet
         return () => ask(_directions[_next++ & 1023]);
     }
 
-    static Vector3 Direction() => Vector3.Normalize(Chance.OnUnitSphere);
+    private static Vector3 Direction() => Vector3.Normalize(Chance.OnUnitSphere);
 
-    static Action WalkAmongBoxes(Run run)
+    private static Action WalkAmongBoxes(Run run)
     {
         AddBox(new Vector3(0, -0.5f, 0), new Vector3(100, 1, 100));
         for (var i = 0; i < 154; i++)
@@ -70,7 +70,7 @@ sealed class PhysicsBenchmarks : BenchmarkSet
         };
     }
 
-    static Action BallsInPipe(Run run)
+    private static Action BallsInPipe(Run run)
     {
         const int Sides = 128;
         var vertices = new Vector3[Sides * 2];
@@ -97,7 +97,7 @@ sealed class PhysicsBenchmarks : BenchmarkSet
         return run.Frame;
     }
 
-    static Action MovedTargets(Run run)
+    private static Action MovedTargets(Run run)
     {
         AddBox(new Vector3(0, -0.5f, 0), new Vector3(100, 1, 100));
         var targets = new Transform[100];
@@ -117,7 +117,7 @@ sealed class PhysicsBenchmarks : BenchmarkSet
         };
     }
 
-    static void AddBox(Vector3 center, Vector3 size)
+    private static void AddBox(Vector3 center, Vector3 size)
     {
         var item = new SceneObject("Box");
         item.Transform.Position = center;

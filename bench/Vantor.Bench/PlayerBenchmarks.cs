@@ -5,7 +5,7 @@ using Vantor.Engine;
 namespace Vantor.Bench;
 
 /// <summary>What the player costs in every frame, from the devices to the weapon in the hand, without drawing.</summary>
-sealed class PlayerBenchmarks : BenchmarkSet
+internal sealed class PlayerBenchmarks : BenchmarkSet
 {
     public PlayerBenchmarks()
     {
@@ -13,7 +13,7 @@ sealed class PlayerBenchmarks : BenchmarkSet
         Add("frame of a player who strafes and turns", static _ => Play(isMoving: true));
     }
 
-    static Action Play(bool isMoving)
+    private static Action Play(bool isMoving)
     {
         var run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 240f });
         Scenes.Load("Gallery walk");

@@ -9,11 +9,11 @@ using Vantor.Weapons;
 namespace Vantor.Bench;
 
 /// <summary>From the pull of the trigger to the last "ON_HIT" listener, among 200 colliders.</summary>
-sealed class ShotBenchmarks : BenchmarkSet
+internal sealed class ShotBenchmarks : BenchmarkSet
 {
-    const int TargetLayer = 16;
+    private const int TargetLayer = 16;
 
-    int _hits;
+    private int _hits;
 
     public ShotBenchmarks()
     {
@@ -30,7 +30,7 @@ sealed class ShotBenchmarks : BenchmarkSet
         Add("the same 12 frames without a shot", static _ => ShootInRange(fires: false));
     }
 
-    static Action ShootInRange(bool fires)
+    private static Action ShootInRange(bool fires)
     {
         var range = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 50f });
         Scenes.Load("Gallery targets");
@@ -45,7 +45,7 @@ sealed class ShotBenchmarks : BenchmarkSet
         };
     }
 
-    Action Shoot<TFiring>(Action<TFiring> setup) where TFiring : GunFiring, new()
+    private Action Shoot<TFiring>(Action<TFiring> setup) where TFiring : GunFiring, new()
     {
         SingletonParameters.Level.withAmmo = false;
         for (var i = 0; i < 199; i++)

@@ -55,7 +55,7 @@ public static class Catalogue
         },
     };
 
-    static void SetUp()
+    private static void SetUp()
     {
         MonoHook.StaticInitialize();
         InputDevices.Add();

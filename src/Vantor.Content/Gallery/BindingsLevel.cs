@@ -7,7 +7,7 @@ using Vantor.Player;
 namespace Vantor.Gallery;
 
 /// <summary>The rows for keys and gamepad buttons, side by side.</summary>
-sealed class BindingsLevel : Level
+internal sealed class BindingsLevel : Level
 {
     public override string Name => "Gallery bindings";
 
@@ -23,7 +23,7 @@ sealed class BindingsLevel : Level
         page.Button("Reset keys", Icons.Restart).TopRight(40, 24).Clicked.Bind(all, static a => a.ResetKeyBindings());
     }
 
-    static Column List(Piece page, float left)
+    private static Column List(Piece page, float left)
     {
         var view = page.ScrollView().At(left, 96, 560, 600);
         return view.Column(padding: (0, 0, 20, 0)).FillWidth();

@@ -6,7 +6,7 @@ using Vantor.Player;
 namespace Vantor.Gallery;
 
 /// <summary>A hall whose far part is out of bounds.</summary>
-sealed class EdgeLevel : Level
+internal sealed class EdgeLevel : Level
 {
     public override string Name => "Gallery edge";
 

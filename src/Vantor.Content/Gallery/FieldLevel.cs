@@ -6,7 +6,7 @@ using Vantor.Places;
 namespace Vantor.Gallery;
 
 /// <summary>Opponents coming over the evening field.</summary>
-sealed class FieldLevel : Level
+internal sealed class FieldLevel : Level
 {
     public override string Name => "Gallery field";
 
@@ -21,7 +21,7 @@ sealed class FieldLevel : Level
         GalleryEye.Add(scene, EveningField.OnGround(0, 0) + new Vector3(0, 1.65f, 0), new(0, 0.03f, 1));
     }
 
-    static void AddWalker(SceneBuilder scene, float x, float z, float phase) => scene.Add("Walker", walker =>
+    private static void AddWalker(SceneBuilder scene, float x, float z, float phase) => scene.Add("Walker", walker =>
     {
         walker.Transform.Position = EveningField.OnGround(x, z);
         walker.Transform.Forward = new Vector3(-x, 0, -z);

@@ -8,7 +8,7 @@ using static Vantor.Session.StatsUiSettings;
 namespace Vantor.Gallery;
 
 /// <summary>The HUD over the range, with everything it can show at once.</summary>
-sealed class HudLevel : Level
+internal sealed class HudLevel : Level
 {
     public override string Name => "Gallery HUD";
 
@@ -23,7 +23,7 @@ sealed class HudLevel : Level
     }
 
     /// <summary>Stands in for a session: counts down again and again while hits come in.</summary>
-    sealed class HudSample : Component
+    private sealed class HudSample : Component
     {
         private float _score = 143000;
         private UIDirectionIndicator _lesson = null!;

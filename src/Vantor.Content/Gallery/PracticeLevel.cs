@@ -15,9 +15,9 @@ namespace Vantor.Gallery;
 /// A whole session without a mode's code: twenty kills or sixty seconds, whichever comes first. The quickest proof that
 /// the game is alive.
 /// </summary>
-sealed class PracticeLevel : Level
+internal sealed class PracticeLevel : Level
 {
-    static readonly Asset<RequestParametersPreset[]> _presets = new(() =>
+    private static readonly Asset<RequestParametersPreset[]> _presets = new(() =>
     [
         new RequestParametersPreset
         {

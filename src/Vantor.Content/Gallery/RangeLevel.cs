@@ -5,11 +5,11 @@ using Vantor.Places;
 namespace Vantor.Gallery;
 
 /// <summary>A lit range with targets, some of them on the move, and rubber balls that never come to rest.</summary>
-sealed class RangeLevel : Level
+internal sealed class RangeLevel : Level
 {
-    static readonly Asset<Material> _target = new(() => new Material(Shade.Target, Color.Parse("#FF6A48")) { Name = "Target" });
-    static readonly Asset<Material> _rubber = new(() => new Material(Shade.Body, Color.Parse("#5D6582")) { Name = "Rubber" });
-    static readonly Asset<SurfaceMaterial> _bouncy = new(() => new SurfaceMaterial { Bounciness = 1 });
+    private static readonly Asset<Material> _target = new(() => new Material(Shade.Target, Color.Parse("#FF6A48")) { Name = "Target" });
+    private static readonly Asset<Material> _rubber = new(() => new Material(Shade.Body, Color.Parse("#5D6582")) { Name = "Rubber" });
+    private static readonly Asset<SurfaceMaterial> _bouncy = new(() => new SurfaceMaterial { Bounciness = 1 });
 
     public override string Name => "Gallery range";
 
@@ -24,7 +24,7 @@ sealed class RangeLevel : Level
         GalleryEye.Add(scene, new(0, 1.65f, 0), new(0, 0.02f, 1));
     }
 
-    static void AddTarget(SceneBuilder scene, Vector3 position, float radius, Vector2 velocity) => scene.Add("Target", target =>
+    private static void AddTarget(SceneBuilder scene, Vector3 position, float radius, Vector2 velocity) => scene.Add("Target", target =>
     {
         target.Layer = Math.Max(Layers.Number("Target"), 0);
         target.Transform.Position = position;
@@ -35,7 +35,7 @@ sealed class RangeLevel : Level
         target.Add<Slider>(s => s._velocity = velocity);
     });
 
-    static void AddBall(SceneBuilder scene, Vector3 position, Vector3 velocity) => scene.Add("Ball", ball =>
+    private static void AddBall(SceneBuilder scene, Vector3 position, Vector3 velocity) => scene.Add("Ball", ball =>
     {
         ball.Transform.Position = position;
         ball.Transform.LocalScale = new(0.36f);

@@ -10,9 +10,9 @@ using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
 namespace Vantor.Gallery;
 
 /// <summary>The results of a session that was better than the best before it.</summary>
-sealed class ResultsLevel : Level
+internal sealed class ResultsLevel : Level
 {
-    static readonly Asset<MobileGamePresetsScriptableObject> _modes = new(() => new()
+    private static readonly Asset<MobileGamePresetsScriptableObject> _modes = new(() => new()
     {
         ClickingLevels =
         [
@@ -21,7 +21,7 @@ sealed class ResultsLevel : Level
         ],
     });
 
-    static readonly Asset<MobileGameRunTimeScriptableObject> _record = new(() => new() { APIstatus = APIStatus.GotPost });
+    private static readonly Asset<MobileGameRunTimeScriptableObject> _record = new(() => new() { APIstatus = APIStatus.GotPost });
 
     public override string Name => "Gallery results";
 
@@ -34,7 +34,7 @@ sealed class ResultsLevel : Level
         panel.Object.Add<ResultsSample>();
     }
 
-    sealed class ResultsSample : Component
+    private sealed class ResultsSample : Component
     {
         protected override void OnStarted()
         {

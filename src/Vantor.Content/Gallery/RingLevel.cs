@@ -6,7 +6,7 @@ using Vantor.Places;
 namespace Vantor.Gallery;
 
 /// <summary>Two opponents running on the ring.</summary>
-sealed class RingLevel : Level
+internal sealed class RingLevel : Level
 {
     public override string Name => "Gallery ring";
 
@@ -18,7 +18,7 @@ sealed class RingLevel : Level
         GalleryEye.Add(scene, new(0, 1.65f, -4.95f), new(0, -0.080f, 1));
     }
 
-    static void AddRunner(SceneBuilder scene, Vector3 position, float yaw, float phase) => scene.Add("Runner", runner =>
+    private static void AddRunner(SceneBuilder scene, Vector3 position, float yaw, float phase) => scene.Add("Runner", runner =>
     {
         runner.Transform.Position = position;
         runner.Transform.EulerAngles = new(0, yaw, 0);

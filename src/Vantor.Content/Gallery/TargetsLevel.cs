@@ -13,11 +13,11 @@ using Vantor.Weapons;
 namespace Vantor.Gallery;
 
 /// <summary>Every kind of target, to be shot at with every weapon.</summary>
-sealed class TargetsLevel : Level
+internal sealed class TargetsLevel : Level
 {
-    static readonly Asset<Material> _opening = new(() => new Material(Shade.Body, Color.Parse("#5A6494")) { Name = "Opening wall" });
+    private static readonly Asset<Material> _opening = new(() => new Material(Shade.Body, Color.Parse("#5A6494")) { Name = "Opening wall" });
 
-    static readonly Asset<Mesh> _wall = new(() =>
+    private static readonly Asset<Mesh> _wall = new(() =>
     {
         var wall = new MeshBuilder();
         wall.AddBox(default, new(2.6f, 2.2f, 0.12f), 0.02f);
@@ -56,11 +56,11 @@ sealed class TargetsLevel : Level
         AddGoal(scene);
     }
 
-    static void AddReturning(SceneBuilder scene, Target target, Vector3 place) => scene.Add<TargetReturn>(target.Object.Name, targets =>
+    private static void AddReturning(SceneBuilder scene, Target target, Vector3 place) => scene.Add<TargetReturn>(target.Object.Name, targets =>
         (targets._target, targets._places) = (target.Object, [place]));
 
     /// <summary>A body as agents have it: with health, pips that show it, a copy that dissolves where it died, and a sound for every blow.</summary>
-    static void AddBody(SceneBuilder scene, string name, Vector3 place, Action<SceneObject> build)
+    private static void AddBody(SceneBuilder scene, string name, Vector3 place, Action<SceneObject> build)
     {
         var target = scene.Add(name, body =>
         {
@@ -78,7 +78,7 @@ sealed class TargetsLevel : Level
     }
 
     /// <summary>It reaches a little out of the body, so that shots from above and ahead meet it first.</summary>
-    static void AddHead(SceneObject head)
+    private static void AddHead(SceneObject head)
     {
         head.Layer = Layers.Number("Target");
         head.Transform.LocalPosition = new(0, 0.55f, 0);
@@ -87,7 +87,7 @@ sealed class TargetsLevel : Level
     }
 
     /// <summary>It hides a sphere, and opens where the sphere is.</summary>
-    static void AddOpeningWall(SceneBuilder scene, Vector3 place)
+    private static void AddOpeningWall(SceneBuilder scene, Vector3 place)
     {
         scene.Add("Opening wall", wall =>
         {
@@ -105,7 +105,7 @@ sealed class TargetsLevel : Level
         });
     }
 
-    static void AddBouncing(SceneBuilder scene, Vector3 place) => scene.Add("Bouncing sphere", sphere =>
+    private static void AddBouncing(SceneBuilder scene, Vector3 place) => scene.Add("Bouncing sphere", sphere =>
     {
         sphere.Transform.Position = place;
         sphere.Transform.LocalScale = new(0.8f);
@@ -122,7 +122,7 @@ sealed class TargetsLevel : Level
         sphere.Add<ForceFieldTargetSubscriber>();
     });
 
-    static void AddGoal(SceneBuilder scene)
+    private static void AddGoal(SceneBuilder scene)
     {
         scene.Add<GoalThrower>("Thrower", thrower =>
         {

@@ -5,7 +5,7 @@ using static Vantor.Player.MobileControllerConfig;
 namespace Vantor.Gallery;
 
 /// <summary>The page on which players arrange their touch controls; "Gallery touch/tap" shows the other layout.</summary>
-sealed class TouchLevel : Level
+internal sealed class TouchLevel : Level
 {
     public override string Name => "Gallery touch";
 
@@ -13,7 +13,7 @@ sealed class TouchLevel : Level
         opener._layout = scene.Variant == "tap" ? ContollerConfigs.TapToShoot : ContollerConfigs.SplitScreen);
 }
 
-sealed class OpenTouchLayout : Component
+internal sealed class OpenTouchLayout : Component
 {
     [Authored] internal ContollerConfigs _layout;
 

@@ -12,11 +12,11 @@ using static Vantor.Parameters.SingletonParameters;
 namespace Vantor.Gallery;
 
 /// <summary>The range with a real player in it: walk, look and shoot.</summary>
-sealed class WalkLevel : Level
+internal sealed class WalkLevel : Level
 {
-    static readonly Asset<Material> _material = new(() => new Material(Shade.Target, Color.Parse("#FF6A48")) { Name = "Target" });
+    private static readonly Asset<Material> _material = new(() => new Material(Shade.Target, Color.Parse("#FF6A48")) { Name = "Target" });
 
-    static readonly Asset<SceneObject> _target = new(() => Template.Make("Target", target =>
+    private static readonly Asset<SceneObject> _target = new(() => Template.Make("Target", target =>
     {
         target.Layer = Layers.Number("Target");
         target.Transform.LocalScale = new(0.8f);
@@ -26,7 +26,7 @@ sealed class WalkLevel : Level
         target.Add<Target>(t => t._doNotUpdateColor = true);
     }));
 
-    static readonly Asset<RequestParametersPreset> _request = new(() => new()
+    private static readonly Asset<RequestParametersPreset> _request = new(() => new()
     {
         Parameters = new RequestParameters
         {
@@ -54,7 +54,7 @@ sealed class WalkLevel : Level
 }
 
 /// <summary>Has the player seen from the point of view that the level was asked for.</summary>
-sealed class PointOfView : Component
+internal sealed class PointOfView : Component
 {
     [Authored] internal string _name = "";
 

@@ -6,11 +6,11 @@ using Vantor.Places;
 namespace Vantor.Gallery;
 
 /// <summary>Discs and tiles sliding over a wall.</summary>
-sealed class WallLevel : Level
+internal sealed class WallLevel : Level
 {
-    static readonly Asset<Material> _target = new(() => new Material(Shade.Target, Color.Parse("#FF6A48")) { Name = "Target" });
+    private static readonly Asset<Material> _target = new(() => new Material(Shade.Target, Color.Parse("#FF6A48")) { Name = "Target" });
 
-    static readonly Asset<Material> _shade = new(() => new Material(Shade.Flat, new Color(0, 0, 0.01f, 0.62f)) { Name = "Shade" });
+    private static readonly Asset<Material> _shade = new(() => new Material(Shade.Flat, new Color(0, 0, 0.01f, 0.62f)) { Name = "Shade" });
 
     public override string Name => "Gallery wall";
 
@@ -28,7 +28,7 @@ sealed class WallLevel : Level
         GalleryEye.Add(scene, new(0, 1.65f, 0), new(0, 0.155f, 1));
     }
 
-    static void AddTarget(SceneBuilder scene, Mesh shape, float x, float y, float radius, Vector2 velocity) => scene.Add("Target", target =>
+    private static void AddTarget(SceneBuilder scene, Mesh shape, float x, float y, float radius, Vector2 velocity) => scene.Add("Target", target =>
     {
         target.Transform.Position = new(x, y, TargetWall.Distance - 0.30f);
         target.Transform.LocalScale = new(radius);

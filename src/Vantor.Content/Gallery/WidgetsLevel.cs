@@ -4,11 +4,11 @@ using Vantor.Look;
 namespace Vantor.Gallery;
 
 /// <summary>Every widget in every state, with the colours, texts and icons they are made of.</summary>
-sealed class WidgetsLevel : Level
+internal sealed class WidgetsLevel : Level
 {
-    const float ColumnWidth = 128, RowHeight = 54, Left = 136, Top = 50;
+    private const float ColumnWidth = 128, RowHeight = 54, Left = 136, Top = 50;
 
-    static readonly (string Name, ControlState State)[] _states =
+    private static readonly (string Name, ControlState State)[] _states =
     [
         ("Normal", ControlState.Normal), ("Hover", ControlState.Highlighted), ("Pressed", ControlState.Pressed),
         ("Focused", ControlState.Selected), ("Disabled", ControlState.Disabled),
@@ -60,7 +60,7 @@ sealed class WidgetsLevel : Level
         }
     }
 
-    static void Pose(Selectable widget, ControlState state)
+    private static void Pose(Selectable widget, ControlState state)
     {
         widget.PosedState = state;
         if (state == ControlState.Selected) AddRing(widget);
@@ -76,10 +76,10 @@ sealed class WidgetsLevel : Level
         if (state is ControlState.Highlighted or ControlState.Disabled) group.Members[1].PosedState = state;
     }
 
-    static ToggleGroup List(Piece cell) => cell.Column().Fill().Object.Add<ToggleGroup>();
+    private static ToggleGroup List(Piece cell) => cell.Column().Fill().Object.Add<ToggleGroup>();
 
     /// <summary>The ring that marks the focus, drawn by hand: there is only one real focus.</summary>
-    static void AddRing(Selectable widget)
+    private static void AddRing(Selectable widget)
     {
         var margin = widget.RingMargin;
         var ring = widget.Picture(Color.Clear, (widget.Target as Picture)!.Radius + 5).Floating().Fill(
@@ -87,7 +87,7 @@ sealed class WidgetsLevel : Level
         (ring.Frame, ring.FrameColor, ring.TakesPointer) = (2, Color.White, false);
     }
 
-    static void AddColours(Piece side)
+    private static void AddColours(Piece side)
     {
         var grid = side.Grid(5, gap: 8);
         (string Name, Color Color, bool IsLight)[] colours =
@@ -108,7 +108,7 @@ sealed class WidgetsLevel : Level
         }
     }
 
-    static void AddTexts(Piece side)
+    private static void AddTexts(Piece side)
     {
         var faint = Styles.Caption.In(Palette.Text3);
         var large = side.Row(gap: 24);
@@ -137,7 +137,7 @@ sealed class WidgetsLevel : Level
         }
     }
 
-    static void AddIcons(Piece side)
+    private static void AddIcons(Piece side)
     {
         var grid = side.Grid(12, gap: 14);
         Sprite[] icons =
@@ -151,7 +151,7 @@ sealed class WidgetsLevel : Level
         foreach (var icon in icons) grid.Child("Icon").Height(24).Picture(icon, 24).Centre();
     }
 
-    static void AddShapes(Piece side)
+    private static void AddShapes(Piece side)
     {
         var row = side.Row(gap: 20);
         row.Rank(2, 2, 44);
@@ -162,7 +162,7 @@ sealed class WidgetsLevel : Level
         row.ProgressBar(0.64f).Rect.Parent!.Grow();
     }
 
-    static void AddScale(Piece side)
+    private static void AddScale(Piece side)
     {
         var row = side.Row(gap: 10);
         row.Align = Alignment.End;

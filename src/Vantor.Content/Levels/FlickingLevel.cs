@@ -8,10 +8,10 @@ using Vantor.Targets;
 namespace Vantor.Levels;
 
 /// <summary>Spheres appear in draws around a player who stands on a tower.</summary>
-sealed class FlickingLevel : Level
+internal sealed class FlickingLevel : Level
 {
     /// <summary>Behind the pistol, the rounds and the score, for spheres of the smallest size.</summary>
-    static readonly Rect[] _covered =
+    private static readonly Rect[] _covered =
     [
         Rect.FromEdges(left: 0.19f, bottom: -0.5f, right: 0.52f, top: -0.15f),
         Rect.FromEdges(left: 0.55f, bottom: -0.5f, right: 0.89f, top: -0.32f),

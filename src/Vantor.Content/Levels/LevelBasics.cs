@@ -12,9 +12,9 @@ using Vantor.Weapons;
 namespace Vantor.Levels;
 
 /// <summary>What all levels have in common: everything but the place, the mode and its targets.</summary>
-static class LevelBasics
+internal static class LevelBasics
 {
-    static readonly Asset<CountdownUIStandardLocalizedStringHolder> _countdownTexts = new(() => new()
+    private static readonly Asset<CountdownUIStandardLocalizedStringHolder> _countdownTexts = new(() => new()
     {
         _shootToStart = PageBuilding.Text("countDown_shootToStart"),
         _trainingEnded = PageBuilding.Text("countDown_trainingEnded"),

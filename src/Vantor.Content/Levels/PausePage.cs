@@ -6,7 +6,7 @@ using Vantor.Look;
 namespace Vantor.Levels;
 
 /// <summary>The game stands still behind it.</summary>
-static class PausePage
+internal static class PausePage
 {
     public static void Add(SceneBuilder scene)
     {

@@ -5,7 +5,7 @@ using Vantor.Menus;
 namespace Vantor.Levels;
 
 /// <summary>Settings that the whole program goes by, from its start to its end.</summary>
-static class PlayerSettings
+internal static class PlayerSettings
 {
     /// <summary>0 low, 1 medium, 2 high.</summary>
     public static readonly Asset<IntGameSetting> Quality = new(() => new("pref_quality_level", Screen.HasGraphicsCard ? 2 : 1));

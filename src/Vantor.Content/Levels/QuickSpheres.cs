@@ -8,7 +8,7 @@ namespace Vantor.Levels;
 /// <summary>The requests of the mode "Quick Spheres", from easy to hard.</summary>
 public static class QuickSpheres
 {
-    static readonly Asset<RequestParametersPreset[]> _presets = new(() =>
+    private static readonly Asset<RequestParametersPreset[]> _presets = new(() =>
     [
         Preset(1, targets: 1, timeAlive: 2000, between: 500, size: 8, margin: 25),
         Preset(2, targets: 2, timeAlive: 1500, between: 500, size: 5, margin: 15),
@@ -22,7 +22,7 @@ public static class QuickSpheres
     /// <param name="between">Milliseconds from one draw to the next.</param>
     /// <param name="size">Of a sphere, in percent of the mode's base size.</param>
     /// <param name="margin">What stays free at each edge of the screen, in percent.</param>
-    static RequestParametersPreset Preset(int variant, int targets, float timeAlive, float between, float size, float margin) => new()
+    private static RequestParametersPreset Preset(int variant, int targets, float timeAlive, float between, float size, float margin) => new()
     {
         Parameters = new RequestParameters
         {

@@ -6,7 +6,7 @@ using Vantor.Online;
 namespace Vantor.Levels;
 
 /// <summary>The records that menus and sessions share.</summary>
-static class Records
+internal static class Records
 {
     public static readonly Asset<MobileGameRunTimeScriptableObject> RunTime = new(() => new());
 
@@ -25,12 +25,12 @@ static class Records
         holder._mobilePresets = TrainingModes.All;
     }).Object.KeepAcrossLoads();
 
-    static IEnumerable<Utils.GameModeIndexPair> AllModes() =>
+    private static IEnumerable<Utils.GameModeIndexPair> AllModes() =>
         from skill in Enum.GetValues<Utils.TrainingSkills>()
         from mode in Enumerable.Range(0, TrainingModes.All.Value.GetPresetLevelDataArray(skill)!.Length)
         select new Utils.GameModeIndexPair(mode, skill);
 
-    static Utils.GameModeIndexPair Unlocked(Utils.GameModeIndexPair pair)
+    private static Utils.GameModeIndexPair Unlocked(Utils.GameModeIndexPair pair)
     {
         foreach (var difficulty in Enum.GetValues<Utils.Difficulties>()) pair.AvailableDifficulties[difficulty] = true;
         return pair;

@@ -11,7 +11,7 @@ namespace Vantor.Levels;
 /// The modes that players can choose from, and what a new player starts with. New modes go to the end of their skill, for
 /// players' records go by the place.
 /// </summary>
-static class TrainingModes
+internal static class TrainingModes
 {
     public static readonly Asset<MobileGamePresetsScriptableObject> All = new(() => new()
     {

@@ -18,13 +18,13 @@ public static class TouchSprites
     public static readonly Asset<Sprite> NextWeapon = On(Icons.Weapon);
     public static readonly Asset<Sprite> Pause = On(Icons.Pause);
 
-    static Asset<Sprite> Icon(string lines) => new(() => new LineDrawing(24).Lines(lines));
+    private static Asset<Sprite> Icon(string lines) => new(() => new LineDrawing(24).Lines(lines));
 
-    static Asset<Sprite> On(Asset<Sprite> icon, float share = 0.4f) => new(() => new Inset(icon, share));
+    private static Asset<Sprite> On(Asset<Sprite> icon, float share = 0.4f) => new(() => new Inset(icon, share));
 }
 
 /// <summary>A faint disc with a fine rim, which stays as fine on large controls.</summary>
-sealed class Frame : Sprite
+internal sealed class Frame : Sprite
 {
     public override Vector2 Size => new(100);
 
@@ -37,7 +37,7 @@ sealed class Frame : Sprite
 }
 
 /// <summary>An icon in the middle of a control.</summary>
-sealed class Inset(Sprite icon, float share) : Sprite
+internal sealed class Inset(Sprite icon, float share) : Sprite
 {
     public override Vector2 Size => icon.Size / share;
 

@@ -8,13 +8,13 @@ namespace Vantor.Models;
 /// The beam weapon: a short heavy body, and a bright core between two rails from which the beam leaves. In metres; the beam
 /// goes along z. Side views are lists of (z, y) points.
 /// </summary>
-static class BeamModel
+internal static class BeamModel
 {
     public static readonly Vector3 Muzzle = new(0, 0.030f, 0.470f);
     public static readonly Vector3 Rail = new(0, 0.0760f, 0.070f);
     public static readonly Vector3 Sight = new(0, 0.092f, 0.010f);
 
-    static readonly Finish _core = new(Color.Parse("#BFD4FF"), Gloss: 0.2f, Glow: 1.1f);
+    private static readonly Finish _core = new(Color.Parse("#BFD4FF"), Gloss: 0.2f, Glow: 1.1f);
 
     public static readonly Asset<Mesh> Body = new(() =>
     {
@@ -59,7 +59,7 @@ static class BeamModel
         return model.Build("Beam hand", occlusionReach: 0.04f);
     });
 
-    static void AddRails(MeshBuilder model)
+    private static void AddRails(MeshBuilder model)
     {
         model.Of(GunFinishes.Steel);
         model.AddOutline(Rounded([new(0.190f, 0.050f), new(0.190f, 0.064f), new(0.420f, 0.062f), new(0.470f, 0.050f), new(0.450f, 0.046f)], 0.004f), -0.0150f, 0.0150f, 0.003f);

@@ -7,13 +7,13 @@ namespace Vantor.Models;
 /// Capsules that can be stretched: their ends follow two joints and keep their roundness, whatever lies between. The places of
 /// each end are measured from its own tip.
 /// </summary>
-static class CapsuleModels
+internal static class CapsuleModels
 {
-    const int Top = 0, Bottom = 1, Middle = 2;
-    const int Segments = 28, DomeSteps = 9;
+    private const int Top = 0, Bottom = 1, Middle = 2;
+    private const int Segments = 28, DomeSteps = 9;
 
-    static readonly Finish _shell = new(Color.White, Gloss: 0.2f, Tint: 1);
-    static readonly Finish _groove = new(Color.Parse("#6A7094"), Gloss: 0.3f, Tint: 1);
+    private static readonly Finish _shell = new(Color.White, Gloss: 0.2f, Tint: 1);
+    private static readonly Finish _groove = new(Color.Parse("#6A7094"), Gloss: 0.3f, Tint: 1);
 
     /// <summary>A plain one, of radius 1.</summary>
     public static readonly Asset<Mesh> Plain = new(() => Build("Capsule", radius: 1, []));
@@ -25,7 +25,7 @@ static class CapsuleModels
     public static readonly Asset<Mesh> Bot = new(() => Build("Bot target", radius: 1 / 2.35f, [(0.22f, 1), (0.20f, 0.80f), (-0.06f, 0.72f), (-0.08f, 0.86f)]));
 
     /// <param name="belt">Heights and widths of the rings that follow the middle joint.</param>
-    static Mesh Build(string name, float radius, ReadOnlySpan<(float Height, float Width)> belt)
+    private static Mesh Build(string name, float radius, ReadOnlySpan<(float Height, float Width)> belt)
     {
         var rows = new List<Row>();
         for (var step = 0; step <= DomeSteps; step++)
@@ -68,5 +68,5 @@ static class CapsuleModels
         };
     }
 
-    readonly record struct Row(int Joint, float Height, float Radius, float Slope, Finish Finish);
+    private readonly record struct Row(int Joint, float Height, float Radius, float Slope, Finish Finish);
 }

@@ -4,10 +4,10 @@ using Vantor.Engine;
 namespace Vantor.Models;
 
 /// <summary>The player's gloves, made like the people of this world: firm shells with dark joints between them.</summary>
-static class Glove
+internal static class Glove
 {
     /// <summary>How much of a finger's thickness the dark part between two shells has.</summary>
-    const float Core = 0.84f;
+    private const float Core = 0.84f;
 
     /// <summary>A finger through its joints, from the knuckle to the tip.</summary>
     public static void AddFinger(this MeshBuilder hand, float radius, float tipRadius, params ReadOnlySpan<Vector3> joints)

@@ -3,7 +3,7 @@ using Vantor.Engine;
 namespace Vantor.Models;
 
 /// <summary>What all weapons and the hands that hold them are made of: dark metal, lavender-grey panels, a soft glove.</summary>
-static class GunFinishes
+internal static class GunFinishes
 {
     public static readonly Finish Steel = new(Color.Parse("#3A3E56"), Gloss: 0.62f);
     public static readonly Finish BrightSteel = Steel with { Gloss = 0.85f };

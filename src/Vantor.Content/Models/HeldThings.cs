@@ -4,7 +4,7 @@ using Vantor.Weapons;
 namespace Vantor.Models;
 
 /// <summary>Puts a weapon into hands that only show it: a second camera sees only them and draws them over the world.</summary>
-static class HeldThings
+internal static class HeldThings
 {
     /// <summary>The layer "Weapon", which only the second camera sees.</summary>
     public const int Layer = 9;
@@ -36,6 +36,6 @@ static class HeldThings
         });
     }
 
-    static void Shows(this SceneObject part, Mesh mesh, Material material) =>
+    private static void Shows(this SceneObject part, Mesh mesh, Material material) =>
         part.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, material));
 }

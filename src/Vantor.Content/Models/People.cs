@@ -4,10 +4,10 @@ using Vantor.Engine;
 namespace Vantor.Models;
 
 /// <summary>Gives objects the body of a person.</summary>
-static class People
+internal static class People
 {
     /// <summary>Which joint hangs below which; the pelvis hangs below the body itself.</summary>
-    static readonly PersonPart[] _parents =
+    private static readonly PersonPart[] _parents =
     [
         PersonPart.Pelvis, PersonPart.Pelvis, PersonPart.Torso,
         PersonPart.Torso, PersonPart.Torso, PersonPart.LeftUpperArm, PersonPart.RightUpperArm,

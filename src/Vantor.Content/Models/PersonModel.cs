@@ -4,7 +4,7 @@ using Vantor.Engine;
 namespace Vantor.Models;
 
 /// <summary>The stiff parts a person is made of, in the order of their joints.</summary>
-enum PersonPart
+internal enum PersonPart
 {
     Pelvis, Torso, Head,
     LeftUpperArm, RightUpperArm, LeftForearm, RightForearm,
@@ -16,14 +16,14 @@ enum PersonPart
 /// A person 1.8 m tall: shells in the renderer's colour, dark joints, a pale head with a dark band.
 /// Each part is lofted from rounded rings round its joint and never bends.
 /// </summary>
-static class PersonModel
+internal static class PersonModel
 {
-    static readonly Finish _shell = new(Color.White, Gloss: 0.35f, Tint: 1);
-    static readonly Finish _joint = new(Color.Parse("#262A3E"));
-    static readonly Finish _core = new(Color.White, Gloss: 0.2f, Glow: 0.55f);
-    static readonly Finish _face = new(Color.Parse("#F6E2DA"), Gloss: 0.15f);
-    static readonly Finish _band = new(Color.Parse("#141624"), Gloss: 0.6f);
-    static readonly Finish _eyes = new(Color.Parse("#FFECE2"), Gloss: 0.2f, Glow: 0.3f);
+    private static readonly Finish _shell = new(Color.White, Gloss: 0.35f, Tint: 1);
+    private static readonly Finish _joint = new(Color.Parse("#262A3E"));
+    private static readonly Finish _core = new(Color.White, Gloss: 0.2f, Glow: 0.55f);
+    private static readonly Finish _face = new(Color.Parse("#F6E2DA"), Gloss: 0.15f);
+    private static readonly Finish _band = new(Color.Parse("#141624"), Gloss: 0.6f);
+    private static readonly Finish _eyes = new(Color.Parse("#FFECE2"), Gloss: 0.2f, Glow: 0.3f);
 
     /// <summary>The mesh for near people, with coarser ones for far ones and for shadows behind it.</summary>
     public static readonly Asset<Mesh> Mesh = new(() =>
@@ -34,7 +34,7 @@ static class PersonModel
         return near;
     });
 
-    static Mesh Build(string name, int sides, int smoothness)
+    private static Mesh Build(string name, int sides, int smoothness)
     {
         var body = new Sculptor(new MeshBuilder(), sides, smoothness);
         body.AddTrunk();
@@ -48,9 +48,9 @@ static class PersonModel
     }
 
     /// <summary>Adds parts with a given number of vertices.</summary>
-    readonly record struct Sculptor(MeshBuilder Builder, int Sides, int Smoothness)
+    private readonly record struct Sculptor(MeshBuilder Builder, int Sides, int Smoothness)
     {
-        int FewSides => Math.Min(10, Sides);
+        private int FewSides => Math.Min(10, Sides);
 
         public void AddTrunk()
         {
@@ -125,7 +125,7 @@ static class PersonModel
         }
 
         /// <summary>Chooses the joint for what follows; the right side's parts come right after the left side's.</summary>
-        MeshBuilder Part(PersonPart part, int side, Finish finish)
+        private MeshBuilder Part(PersonPart part, int side, Finish finish)
         {
             Builder.Joint = (int)part + (side > 0 ? 1 : 0);
             return Builder.Of(finish);

@@ -8,7 +8,7 @@ namespace Vantor.Models;
 /// The pistol and the hand that holds it. In metres; the barrel lies on the z axis, the grip behind the middle.
 /// Side views are lists of (z, y) points.
 /// </summary>
-static class PistolModel
+internal static class PistolModel
 {
     public static readonly Vector3 Muzzle = new(0, 0.002f, 0.120f);
     public static readonly Vector3 Port = new(0.010f, 0.014f, 0.020f);
@@ -89,7 +89,7 @@ static class PistolModel
     });
 
     /// <summary>Two pale dots behind, a bright one in front: level with each other they are on target.</summary>
-    static void AddSights(MeshBuilder model)
+    private static void AddSights(MeshBuilder model)
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
@@ -101,7 +101,7 @@ static class PistolModel
         model.Of(GunFinishes.SightDot).AddBox(new(0, 0.0195f, 0.0985f), new(0.0036f, 0.0050f, 0.0056f), 0.0007f);
     }
 
-    static void AddGuard(MeshBuilder model)
+    private static void AddGuard(MeshBuilder model)
     {
         ReadOnlySpan<Vector2> bow = [new(-0.022f, -0.027f), new(-0.014f, -0.049f), new(0.010f, -0.052f), new(0.026f, -0.045f), new(0.032f, -0.026f)];
         for (var i = 0; i + 1 < bow.Length; i++)
@@ -110,7 +110,7 @@ static class PistolModel
     }
 
     /// <summary>The palm lies on the far side, three fingers come round the front, the thumb points along the frame.</summary>
-    static void AddHand(MeshBuilder model)
+    private static void AddHand(MeshBuilder model)
     {
         model.Of(GunFinishes.Glove).AddOutline(Rounded(
             [new(-0.046f, -0.026f), new(-0.096f, -0.024f), new(-0.116f, -0.052f), new(-0.124f, -0.104f), new(-0.080f, -0.114f), new(-0.036f, -0.100f), new(-0.026f, -0.050f)], 0.018f, 5),

@@ -8,7 +8,7 @@ namespace Vantor.Models;
 /// The rifle and the hand that steadies it. In metres; the barrel points along z, the grip is near the middle.
 /// Side views are lists of (z, y) points.
 /// </summary>
-static class RifleModel
+internal static class RifleModel
 {
     public static readonly Vector3 Muzzle = new(0, 0.034f, 0.700f);
     public static readonly Vector3 Port = new(0.024f, 0.044f, 0.110f);
@@ -58,7 +58,7 @@ static class RifleModel
         return model.Build("Rifle sight");
     });
 
-    static void AddReceiver(MeshBuilder model)
+    private static void AddReceiver(MeshBuilder model)
     {
         model.Of(GunFinishes.Polymer).AddOutline(Rounded(
             [new(-0.085f, 0.030f), new(-0.080f, -0.010f), new(0.030f, -0.018f), new(0.088f, -0.040f), new(0.172f, -0.036f),
@@ -87,7 +87,7 @@ static class RifleModel
         }
     }
 
-    static void AddHandguard(MeshBuilder model)
+    private static void AddHandguard(MeshBuilder model)
     {
         model.Of(GunFinishes.Polymer).AddSection(Rounded(
             [new(-0.0150f, -0.006f), new(0.0150f, -0.006f), new(0.0255f, 0.010f), new(0.0255f, 0.050f), new(0.0150f, 0.066f),
@@ -107,7 +107,7 @@ static class RifleModel
             model.AddBox(new(0, 0.0790f, -0.080f + tooth * 0.0176f), new(0.0216f, 0.0056f, 0.0100f), 0.0011f);
     }
 
-    static void AddBarrel(MeshBuilder model)
+    private static void AddBarrel(MeshBuilder model)
     {
         model.Of(GunFinishes.BrightSteel).AddRod(new(0, 0.034f, 0.510f), new(0, 0.034f, 0.640f), 0.0085f, 0.0085f, 0.001f, 18);
         model.Of(GunFinishes.Dark).AddBox(new(0, 0.040f, 0.548f), new(0.022f, 0.034f, 0.026f), 0.003f);
@@ -119,7 +119,7 @@ static class RifleModel
             model.AddRod(new(0, 0.034f, 0.632f + rib * 0.018f), new(0, 0.034f, 0.640f + rib * 0.018f), 0.0146f, 0.0146f, 0.0012f);
     }
 
-    static void AddStock(MeshBuilder model)
+    private static void AddStock(MeshBuilder model)
     {
         model.Of(GunFinishes.DullDark).AddOutline(Rounded(
             [new(-0.028f, -0.010f), new(-0.066f, -0.120f), new(-0.028f, -0.128f), new(0.014f, -0.014f)], 0.010f), -0.0150f, 0.0150f, 0.006f);

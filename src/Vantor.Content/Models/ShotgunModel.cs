@@ -5,7 +5,7 @@ using static Vantor.Engine.MeshBuilder;
 namespace Vantor.Models;
 
 /// <summary>The shotgun. In metres; the barrel points along z, the grip is near the middle. Side views are lists of (z, y) points.</summary>
-static class ShotgunModel
+internal static class ShotgunModel
 {
     public static readonly Vector3 Muzzle = new(0, 0.046f, 0.560f);
     public static readonly Vector3 Port = new(0.024f, 0.040f, 0.070f);

@@ -5,7 +5,7 @@ using static Vantor.Engine.MeshBuilder;
 namespace Vantor.Models;
 
 /// <summary>Sights to be mounted on weapons. They stand on the rail at 0 and are looked through along z.</summary>
-static class SightModels
+internal static class SightModels
 {
     /// <summary>The middle of the red dot's glass.</summary>
     public static readonly Vector3 RedDotCenter = new(0, 0.0315f, 0.016f);

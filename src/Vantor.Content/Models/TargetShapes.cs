@@ -5,10 +5,10 @@ using static Vantor.Engine.MeshBuilder;
 namespace Vantor.Models;
 
 /// <summary>Flat targets for walls, 2 across, facing back along z. A dark groove parts the middle from the rim.</summary>
-static class TargetShapes
+internal static class TargetShapes
 {
-    static readonly Finish _face = new(Color.White, Gloss: 0.15f, Tint: 1);
-    static readonly Finish _groove = new(Color.Parse("#22263E"), Gloss: 0.3f);
+    private static readonly Finish _face = new(Color.White, Gloss: 0.15f, Tint: 1);
+    private static readonly Finish _groove = new(Color.Parse("#22263E"), Gloss: 0.3f);
 
     public static readonly Asset<Mesh> Disc = new(() =>
     {

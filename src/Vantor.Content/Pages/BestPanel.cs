@@ -8,7 +8,7 @@ using static Vantor.Pages.PageBuilding;
 namespace Vantor.Pages;
 
 /// <summary>The player's best in the chosen mode, at the chosen difficulty.</summary>
-static class BestPanel
+internal static class BestPanel
 {
     private const float Width = 256;
 

@@ -7,9 +7,9 @@ using static Vantor.Weapons.CrosshairComponent;
 namespace Vantor.Pages;
 
 /// <summary>The tab on which players shape their crosshair, beside a view that shows it as it will be.</summary>
-static class CrosshairTab
+internal static class CrosshairTab
 {
-    static readonly Asset<Sprite> _view = new(() => new LevelStill("Gallery range", 1920, 1080));
+    private static readonly Asset<Sprite> _view = new(() => new LevelStill("Gallery range", 1920, 1080));
 
     public static CrosshairEditor Add(Piece tab)
     {
@@ -45,7 +45,7 @@ static class CrosshairTab
         });
     }
 
-    static CrosshairEditor.Tab Controls(Column rows, CrosshairComponentSettings part)
+    private static CrosshairEditor.Tab Controls(Column rows, CrosshairComponentSettings part)
     {
         var isShown = rows.SettingRow($"Show the {part.CrosshairComponentType.ToString().ToLowerInvariant()}").Switch();
         var opacity = rows.Number("Opacity", 0, 1, step: 0.05f, NumberForm.Percent);

@@ -6,9 +6,9 @@ using static Vantor.Frontend.MobileMainMenuController;
 
 namespace Vantor.Pages;
 
-static class HomePage
+internal static class HomePage
 {
-    static readonly Asset<Sprite> _view = new(() => new LevelStill("View home", 1920, 1080));
+    private static readonly Asset<Sprite> _view = new(() => new LevelStill("View home", 1920, 1080));
 
     /// <returns>The line that tells who is connected.</returns>
     public static Label Add(Canvas canvas, MobileMainMenuController menu)

@@ -6,7 +6,7 @@ using Vantor.Levels;
 namespace Vantor.Pages;
 
 /// <summary>The main menu.</summary>
-sealed class LandingLevel : Level
+internal sealed class LandingLevel : Level
 {
     public override string Name => "S_Landing_Mobile_New";
 

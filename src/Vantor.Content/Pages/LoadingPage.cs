@@ -5,7 +5,7 @@ using Vantor.Look;
 namespace Vantor.Pages;
 
 /// <summary>Between menu and level. Most levels are there before anything of it is seen.</summary>
-static class LoadingPage
+internal static class LoadingPage
 {
     public static void Add(Canvas canvas)
     {

@@ -9,7 +9,7 @@ using Vantor.Menus;
 namespace Vantor.Pages;
 
 /// <summary>The modes of a skill, what the chosen one is about, and the way into it.</summary>
-static class ModesPage
+internal static class ModesPage
 {
     public static void Add(Canvas canvas)
     {
@@ -55,18 +55,18 @@ static class ModesPage
     }
 
     /// <summary>A picture over all of a surface, which shows until the picture has been taken.</summary>
-    static Picture Still(this Piece surface, float radius)
+    private static Picture Still(this Piece surface, float radius)
     {
         var still = surface.Picture(Color.White, radius).Fill().Named("Still");
         still.KeepsShape = true;
         return still;
     }
 
-    static LocalizeMultiLangStringEvent About(Piece page, float left) =>
+    private static LocalizeMultiLangStringEvent About(Piece page, float left) =>
         page.Label("", Styles.Body.In(Palette.Text2)).At(left, 524).Width(260).Live();
 
     /// <summary>What the rows of the list are copied from: a small still, the name, and a record or a price.</summary>
-    static GameModeMenuButton MakeRow(ToggleGroup list)
+    private static GameModeMenuButton MakeRow(ToggleGroup list)
     {
         var row = list.ListRow(height: 64).Hidden();
         row.Get<Row>()!.Padding = (8, 0, 16, 0);
@@ -86,7 +86,7 @@ static class ModesPage
     }
 
     /// <summary>The harder, the more dots.</summary>
-    static GameModeMenuButton AddDifficulty(ToggleGroup difficulties, Utils.Difficulties difficulty)
+    private static GameModeMenuButton AddDifficulty(ToggleGroup difficulties, Utils.Difficulties difficulty)
     {
         var segment = difficulties.Segment(difficulty.ToString());
         var name = segment.GetInChildren<Label>()!;

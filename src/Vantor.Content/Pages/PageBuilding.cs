@@ -9,7 +9,7 @@ using static Vantor.Frontend.MobileMainMenuController;
 namespace Vantor.Pages;
 
 /// <summary>What the pages of the main menu have in common.</summary>
-static class PageBuilding
+internal static class PageBuilding
 {
     /// <summary>Makes a page known to the menu, which shows it when its turn comes. Time goes on in menus.</summary>
     public static void Register(this Piece page, UIElementID id, float timeScale = 1) => page.Object.Add<UIElement>(element =>

@@ -7,7 +7,7 @@ using Vantor.Scripts.UI;
 namespace Vantor.Pages;
 
 /// <summary>The popups that any scene may need. They show above all pages.</summary>
-static class Popups
+internal static class Popups
 {
     /// <summary>A popup that the menu opens and closes by its identifier.</summary>
     /// <param name="timeScale">How fast time passes behind it: 1 in the menu, 0 over a level, which waits.</param>
@@ -65,7 +65,7 @@ static class Popups
         self._onAutoRegister.Bind(controller, static listener => listener.OnRegister());
     }
 
-    static Button Answer(Row answers, Column popup)
+    private static Button Answer(Row answers, Column popup)
     {
         var button = answers.Button("Answer").Grow().Hidden();
         // The popup goes first, so that an answer may lead to the next message.

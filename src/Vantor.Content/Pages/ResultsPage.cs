@@ -8,7 +8,7 @@ using static Vantor.Frontend.MobileMainMenuController;
 
 namespace Vantor.Pages;
 
-static class ResultsPage
+internal static class ResultsPage
 {
     public static void Add(Canvas canvas, MobileMainMenuController menu)
     {

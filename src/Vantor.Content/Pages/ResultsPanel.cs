@@ -8,7 +8,7 @@ using static Vantor.Pages.PageBuilding;
 namespace Vantor.Pages;
 
 /// <summary>A session's result: the score in its ring at the left, and all else that was measured at the right.</summary>
-static class ResultsPanel
+internal static class ResultsPanel
 {
     private const float TableWidth = 536, ValueEdge = 408;
 

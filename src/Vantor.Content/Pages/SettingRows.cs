@@ -5,10 +5,10 @@ using Vantor.Menus;
 namespace Vantor.Pages;
 
 /// <summary>What a slider's number field shows.</summary>
-enum NumberForm { Plain, Whole, Percent }
+internal enum NumberForm { Plain, Whole, Percent }
 
 /// <summary>The rows of settings pages. Each call adds one line to a list: the entry that knows the setting, and its control.</summary>
-static class SettingRows
+internal static class SettingRows
 {
     /// <summary>A tab's list of settings, which scrolls when it is longer than the page.</summary>
     public static Column SettingList(this Piece tab, float left, float width, float top = 84)
@@ -58,7 +58,7 @@ static class SettingRows
     public static void ElseSays<TWidget, TValue>(this SettingEntry<TWidget, TValue> entry, string text) where TWidget : SettingWidget =>
         entry._widget._supportedCanvas = entry.Get<Row>()!.Label(text, Styles.Body.In(Palette.Text3)).Hidden().Object;
 
-    static T Widget<T>(this Row row, Action<T> setup) where T : SettingWidget, new()
+    private static T Widget<T>(this Row row, Action<T> setup) where T : SettingWidget, new()
     {
         var title = row.GetInChildren<Label>()!;
         return row.Object.Add<T>(widget =>
@@ -69,7 +69,7 @@ static class SettingRows
     }
 
     /// <summary>Ties the widget to a setting, and that to the list it stands in.</summary>
-    static T For<T, TWidget, TValue>(this TWidget widget) where T : SettingEntry<TWidget, TValue>, new() where TWidget : SettingWidget
+    private static T For<T, TWidget, TValue>(this TWidget widget) where T : SettingEntry<TWidget, TValue>, new() where TWidget : SettingWidget
     {
         var entry = widget.Get<Row>()!.Action<T>();
         entry._widget = widget;

@@ -11,7 +11,7 @@ using Vantor.Weapons;
 namespace Vantor.Pages;
 
 /// <summary>The player's settings: a page of the menu, and the same one beside the pause of a level.</summary>
-static class SettingsPage
+internal static class SettingsPage
 {
     /// <param name="timeScale">How fast time passes behind it: 1 in the menu, 0 over a level, which waits.</param>
     public static void Add(Canvas canvas, float timeScale)
@@ -42,7 +42,7 @@ static class SettingsPage
         }
     }
 
-    static void AddAim(Piece tab)
+    private static void AddAim(Piece tab)
     {
         var look = tab.SettingList(40, 616);
         look.Slider<MobileMenuActionSensitivity>("Look speed", 0.1f, 5, step: 0.05f);
@@ -62,7 +62,7 @@ static class SettingsPage
         weapon.Dropdown<MobileMenuActionGunVisibility>("Weapon", "Shown", "Only its rounds", "Hidden");
     }
 
-    static void AddGeneral(Piece tab)
+    private static void AddGeneral(Piece tab)
     {
         var sound = tab.SettingList(40, 616);
         sound.Slider<MobileMenuActionVolume>("Volume", 0, 1, step: 0.05f, NumberForm.Percent);
@@ -84,14 +84,14 @@ static class SettingsPage
         picture.Switch<BoolSettingEntry>("Dissolving bodies")._setting = EffectSettings.DyingBodies;
     }
 
-    static void AddKeys(Piece tab)
+    private static void AddKeys(Piece tab)
     {
         var bindings = tab.KeyboardBindings(tab.SettingList(40, 616), tab.SettingList(696, 544));
         tab.GetInChildren<Button>()!.IsFirst = true;
         tab.Object.Add<KeySettings>(page => (page._runTimeData, page._presetData, page._bindings) = (Records.RunTime, TrainingModes.All, bindings));
     }
 
-    static void AddGamepad(Piece tab)
+    private static void AddGamepad(Piece tab)
     {
         var sticks = tab.SettingList(40, 616);
         var state = sticks.SettingRow("Gamepad");
@@ -120,12 +120,12 @@ static class SettingsPage
     }
 
     /// <summary>Each language by the name it has for itself.</summary>
-    static string NameOf(Locale locale)
+    private static string NameOf(Locale locale)
     {
         var name = locale.Culture.NativeName;
         return LocalizationUtils.ContainsArabicCharacters(name) ? ArabicShaping.Shape(name) : char.ToUpper(name[0], locale.Culture) + name[1..];
     }
 
-    static void Channel(Column list, string name, AudioMixerType channel) =>
+    private static void Channel(Column list, string name, AudioMixerType channel) =>
         list.Slider<ChannelVolumeEntry>(name, 0, 1, step: 0.05f, NumberForm.Percent)._channel = channel;
 }

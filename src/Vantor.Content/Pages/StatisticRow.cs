@@ -8,7 +8,7 @@ namespace Vantor.Pages;
 /// <summary>What panels copy the rows of their statistics from: name, figure and unit, and a dash for a missing figure.</summary>
 /// <param name="ValueEdge">Where figures end and units begin.</param>
 /// <param name="UnitDrop">Brings the small unit down to the line that the figure stands on.</param>
-readonly record struct StatisticRow(float Width, float Height, float ValueEdge, TextStyle Figures, float UnitDrop)
+internal readonly record struct StatisticRow(float Width, float Height, float ValueEdge, TextStyle Figures, float UnitDrop)
 {
     public StatsHolder AddTo(Piece rows)
     {

@@ -8,9 +8,9 @@ using static Vantor.Player.MobileControllerConfig;
 namespace Vantor.Pages;
 
 /// <summary>The settings of the touch screen: which controls it shows, where they stand, and how a finger turns the view.</summary>
-static class TouchTab
+internal static class TouchTab
 {
-    const float CardWidth = 300;
+    private const float CardWidth = 300;
 
     public static void Add(Piece tab)
     {
@@ -28,7 +28,7 @@ static class TouchTab
         finger.Switch<MobileMenuActionAimAccelerationType>("Quick drags turn further, not long ones");
     }
 
-    static MobileMenuControllerOptionDisplay Card(
+    private static MobileMenuControllerOptionDisplay Card(
         Row cards, MobileMenuControllerSettings page, ContollerConfigs layout, string name, string about, string rightHalf, float fireSize)
     {
         var card = cards.Panel().Width(CardWidth).AsColumn(gap: 4, padding: 12).Named(name);
@@ -57,14 +57,14 @@ static class TouchTab
     }
 
     // Apart from the card, because a handler must not hold the card's parts.
-    static void Answer(Button select, Button edit, MobileMenuControllerSettings page, ContollerConfigs layout)
+    private static void Answer(Button select, Button edit, MobileMenuControllerSettings page, ContollerConfigs layout)
     {
         select.Clicked.Bind(page, page => page.ButtonSwitchControl(layout));
         edit.Clicked.Bind(page, page => page.ButtonEditControl(layout));
     }
 
     /// <summary>Says what a half of the screen is for.</summary>
-    static LayoutRect Half(Piece screen, string text, float from)
+    private static LayoutRect Half(Piece screen, string text, float from)
     {
         var label = screen.Label(text, Styles.Caption);
         label.Align = TextAlign.Center;
@@ -74,5 +74,5 @@ static class TouchTab
     }
 
     /// <summary>A control as it looks in play, only smaller.</summary>
-    static Picture Control(Piece screen, float right, float size) => screen.Picture(TouchSprites.Frame, size, Palette.Text3).Centre(right, 16);
+    private static Picture Control(Piece screen, float right, float size) => screen.Picture(TouchSprites.Frame, size, Palette.Text3).Centre(right, 16);
 }

@@ -8,11 +8,11 @@ using static Vantor.Pages.PageBuilding;
 namespace Vantor.Pages;
 
 /// <summary>A card for each skill that has modes.</summary>
-static class TrainingPage
+internal static class TrainingPage
 {
-    const float CardWidth = 389, CardHeight = 284;
+    private const float CardWidth = 389, CardHeight = 284;
 
-    static readonly (Utils.TrainingSkills Skill, Asset<Sprite> Icon)[] _skills =
+    private static readonly (Utils.TrainingSkills Skill, Asset<Sprite> Icon)[] _skills =
     [
         (Utils.TrainingSkills.Clicking, Icons.Clicking), (Utils.TrainingSkills.Flicking, Icons.Flicking), (Utils.TrainingSkills.Tracking, Icons.Tracking),
         (Utils.TrainingSkills.AimStrafing, Icons.AimStrafing), (Utils.TrainingSkills.Survival, Icons.Survival),
@@ -37,7 +37,7 @@ static class TrainingPage
         return cards.Transform;
     }
 
-    static TrainingCard AddCard(Grid cards, MobileMenuTrainingController training, Utils.TrainingSkills skill, Sprite icon, TrainingModeData[] modes)
+    private static TrainingCard AddCard(Grid cards, MobileMenuTrainingController training, Utils.TrainingSkills skill, Sprite icon, TrainingModeData[] modes)
     {
         var surface = cards.Picture(Palette.Panel, radius: 12).Size(CardWidth, CardHeight).Named(skill.ToString());
         var picture = surface.Picture(modes[0].Preview!).Fill().Named("Still");
@@ -83,11 +83,11 @@ static class TrainingPage
         });
     }
 
-    static void Selects(this Button card, Utils.TrainingSkills skill, MobileMenuTrainingController training) =>
+    private static void Selects(this Button card, Utils.TrainingSkills skill, MobileMenuTrainingController training) =>
         card.Clicked.Bind(training, training => training.ButtonSelectMode((int)skill));
 
     /// <summary>A word on a picture's upper corner.</summary>
-    static Picture Notice(this Piece card, string text, Sprite icon)
+    private static Picture Notice(this Piece card, string text, Sprite icon)
     {
         var notice = card.Picture(Palette.Page, radius: 18).TopLeft(16, 16).Height(36).AsRow(gap: 8, padding: (14, 0)).Named(text);
         notice.Picture(icon, 18);

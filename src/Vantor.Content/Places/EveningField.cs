@@ -4,16 +4,16 @@ using Vantor.Engine;
 namespace Vantor.Places;
 
 /// <summary>Rolling grass in the last light of the day, a path to a lighthouse, trees and hills far round.</summary>
-static class EveningField
+internal static class EveningField
 {
-    static readonly Vector3 _sun = Vector3.Normalize(new(-0.62f, 0.26f, 0.74f));
-    static readonly Vector3 _tower = OnGround(9.5f, 30);
+    private static readonly Vector3 _sun = Vector3.Normalize(new(-0.62f, 0.26f, 0.74f));
+    private static readonly Vector3 _tower = OnGround(9.5f, 30);
 
-    static readonly Asset<SceneryModel> _model = new(Build);
-    static readonly Asset<Material> _lamp = new(() => new Material(Shade.Flat, Color.Parse("#FFECCD")) { Name = "Lighthouse lamp" });
-    static readonly Asset<Material> _lampLight = new(() => new Material(Shade.Flat, new Color(1, 0.76f, 0.55f)) { Name = "Lighthouse light" });
-    static readonly Asset<Material> _pinkCloud = new(() => new Material(Shade.Flat, new Color(0.80f, 0.50f, 0.52f, 0.42f)) { Name = "Pink cloud" });
-    static readonly Asset<Material> _violetCloud = new(() => new Material(Shade.Flat, new Color(0.38f, 0.33f, 0.52f, 0.40f)) { Name = "Violet cloud" });
+    private static readonly Asset<SceneryModel> _model = new(Build);
+    private static readonly Asset<Material> _lamp = new(() => new Material(Shade.Flat, Color.Parse("#FFECCD")) { Name = "Lighthouse lamp" });
+    private static readonly Asset<Material> _lampLight = new(() => new Material(Shade.Flat, new Color(1, 0.76f, 0.55f)) { Name = "Lighthouse light" });
+    private static readonly Asset<Material> _pinkCloud = new(() => new Material(Shade.Flat, new Color(0.80f, 0.50f, 0.52f, 0.42f)) { Name = "Pink cloud" });
+    private static readonly Asset<Material> _violetCloud = new(() => new Material(Shade.Flat, new Color(0.38f, 0.33f, 0.52f, 0.40f)) { Name = "Violet cloud" });
 
     /// <summary>A point of the ground.</summary>
     public static Vector3 OnGround(float x, float z) => new(x, HeightAt(x, z), z);
@@ -57,7 +57,7 @@ static class EveningField
         AddClouds(scene);
     }
 
-    static float HeightAt(float x, float z)
+    private static float HeightAt(float x, float z)
     {
         var distance = MathF.Sqrt(x * x + z * z);
         var direction = MathF.Atan2(z, x);
@@ -68,9 +68,9 @@ static class EveningField
     }
 
     /// <summary>Where the path runs at a distance ahead.</summary>
-    static float PathAt(float z) => 4.5f * MathF.Sin(z * 0.075f) + z * 0.10f;
+    private static float PathAt(float z) => 4.5f * MathF.Sin(z * 0.075f) + z * 0.10f;
 
-    static SceneryModel Build()
+    private static SceneryModel Build()
     {
         var model = new SceneryModel
         {
@@ -90,7 +90,7 @@ static class EveningField
     }
 
     /// <summary>Rings round the player: close together near, wide apart at the hills.</summary>
-    static void AddGround(MeshBuilder ground)
+    private static void AddGround(MeshBuilder ground)
     {
         const int sides = 120;
         var radii = new List<float> { 0 };
@@ -115,7 +115,7 @@ static class EveningField
             }
     }
 
-    static void AddLighthouse(MeshBuilder walls, MeshBuilder details)
+    private static void AddLighthouse(MeshBuilder walls, MeshBuilder details)
     {
         const int sides = 12;
         Color stone = Color.Parse("#60648C"), dark = Color.Parse("#383C5C"), roof = Color.Parse("#544874");
@@ -144,7 +144,7 @@ static class EveningField
         }
     }
 
-    static void AddTrees(MeshBuilder walls, Random random)
+    private static void AddTrees(MeshBuilder walls, Random random)
     {
         for (var i = 0; i < 90; i++)
         {
@@ -164,7 +164,7 @@ static class EveningField
         }
     }
 
-    static void AddStones(MeshBuilder walls, Random random)
+    private static void AddStones(MeshBuilder walls, Random random)
     {
         walls.Of(Color.Parse("#5C6284"));
         for (var i = 0; i < 30; i++)
@@ -177,7 +177,7 @@ static class EveningField
         walls.Place = Matrix4x4.Identity;
     }
 
-    static void AddGrass(MeshBuilder grass, Random random)
+    private static void AddGrass(MeshBuilder grass, Random random)
     {
         for (var i = 0; i < 300; i++)
         {
@@ -197,7 +197,7 @@ static class EveningField
         }
     }
 
-    static void AddClouds(SceneBuilder scene)
+    private static void AddClouds(SceneBuilder scene)
     {
         foreach (var (turn, height, width, thickness, material) in (ReadOnlySpan<(float, float, float, float, Asset<Material>)>)
             [
@@ -215,7 +215,7 @@ static class EveningField
             });
     }
 
-    static Vector3 Scatter(Random random, float nearest, float farthest, float crowding)
+    private static Vector3 Scatter(Random random, float nearest, float farthest, float crowding)
     {
         var (sine, cosine) = MathF.SinCos(random.NextSingle() * MathF.Tau);
         var distance = nearest + MathF.Pow(random.NextSingle(), crowding) * (farthest - nearest);

@@ -4,7 +4,7 @@ using Vantor.Engine;
 namespace Vantor.Places;
 
 /// <summary>A dim city under a night sky, far round whatever stands in its middle.</summary>
-static class NightCity
+internal static class NightCity
 {
     /// <summary>A model that takes the city's light.</summary>
     public static SceneryModel Model(string name, float? mirrorHeight = null) => new()

@@ -4,17 +4,17 @@ using Vantor.Engine;
 namespace Vantor.Places;
 
 /// <summary>A long, dark hall with two rows of lamps in its ceiling; targets appear ahead.</summary>
-static class RangeHall
+internal static class RangeHall
 {
-    const float Width = 14, Height = 5.2f, Back = -6, Front = 34;
-    const float PostEvery = 6, PanelFrom = 1;
+    private const float Width = 14, Height = 5.2f, Back = -6, Front = 34;
+    private const float PostEvery = 6, PanelFrom = 1;
 
-    static readonly RoomSize _size = new(Width, Height, Back, Front);
-    static readonly float[] _posts = [.. Enumerable.Range(0, 6).Select(i => -2 + i * PostEvery)];
+    private static readonly RoomSize _size = new(Width, Height, Back, Front);
+    private static readonly float[] _posts = [.. Enumerable.Range(0, 6).Select(i => -2 + i * PostEvery)];
 
-    static readonly Vector3 _postSize = new(0.32f, Height, 0.4f);
+    private static readonly Vector3 _postSize = new(0.32f, Height, 0.4f);
 
-    static readonly Asset<SceneryModel> _model = new(Build);
+    private static readonly Asset<SceneryModel> _model = new(Build);
 
     public static void Add(SceneBuilder scene)
     {
@@ -33,7 +33,7 @@ static class RangeHall
         });
     }
 
-    static SceneryModel Build()
+    private static SceneryModel Build()
     {
         var model = new SceneryModel
         {
@@ -59,10 +59,10 @@ static class RangeHall
         return model;
     }
 
-    static Vector3 PostAt(int side, float z) => new(side * (Width - _postSize.X) / 2, Height / 2, z);
+    private static Vector3 PostAt(int side, float z) => new(side * (Width - _postSize.X) / 2, Height / 2, z);
 
     /// <summary>Long rows overhead, washers on the front wall from above and below, and one spot in each bay.</summary>
-    static void AddLamps(SceneryModel model)
+    private static void AddLamps(SceneryModel model)
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {

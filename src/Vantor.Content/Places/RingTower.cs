@@ -4,17 +4,17 @@ using Vantor.Engine;
 namespace Vantor.Places;
 
 /// <summary>A ring-shaped walk high over a dim city, open in the middle.</summary>
-static class RingTower
+internal static class RingTower
 {
     /// <summary>The walk lies between these distances from the middle.</summary>
     public const float Inner = 3.75f, Outer = 6.25f;
 
-    const float Ground = -30;
+    private const float Ground = -30;
 
-    static readonly Asset<SceneryModel> _model = new(Build);
+    private static readonly Asset<SceneryModel> _model = new(Build);
 
     /// <summary>The walk and its rims, as feet and shots meet them.</summary>
-    static readonly Asset<Mesh> _walk = new(() =>
+    private static readonly Asset<Mesh> _walk = new(() =>
     {
         var walk = new MeshBuilder();
         walk.AddTurnedUpright(Vector3.Zero,
@@ -33,7 +33,7 @@ static class RingTower
         NightCity.AddAir(scene);
     }
 
-    static SceneryModel Build()
+    private static SceneryModel Build()
     {
         var model = NightCity.Model("Ring tower");
         AddWalk(model);
@@ -41,7 +41,7 @@ static class RingTower
         return model;
     }
 
-    static void AddWalk(SceneryModel model)
+    private static void AddWalk(SceneryModel model)
     {
         const int sides = 96;
         model.Walls.Of(Color.Parse("#48507A"), lines: 0.7f).AddTurnedUpright(Vector3.Zero,
@@ -66,7 +66,7 @@ static class RingTower
         }
     }
 
-    static void AddCity(SceneryModel model)
+    private static void AddCity(SceneryModel model)
     {
         model.Walls.Of(Color.Parse("#96A0CD"));
         for (var i = 0; i < 4; i++)

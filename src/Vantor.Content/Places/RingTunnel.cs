@@ -4,12 +4,12 @@ using Vantor.Engine;
 namespace Vantor.Places;
 
 /// <summary>Broken rings, one behind the other over a dark floor, and a target in their midst. Nobody plays here: it is looked at.</summary>
-static class RingTunnel
+internal static class RingTunnel
 {
-    const float Inner = 2.02f, Outer = 2.12f, Depth = 0.27f, Spacing = 2.7f;
-    const int Rings = 12, Pieces = 6;
+    private const float Inner = 2.02f, Outer = 2.12f, Depth = 0.27f, Spacing = 2.7f;
+    private const int Rings = 12, Pieces = 6;
 
-    static readonly Asset<SceneryModel> _model = new(Build);
+    private static readonly Asset<SceneryModel> _model = new(Build);
 
     public static void Add(SceneBuilder scene)
     {
@@ -29,7 +29,7 @@ static class RingTunnel
     /// <summary>Middle of a ring. They stand askew, one a little further to the left than the one before.</summary>
     public static Vector3 Middle(float ring) => new(1.78f + ring * 0.14f, 2.02f + ring * 0.15f, 5.3f + ring * Spacing);
 
-    static SceneryModel Build()
+    private static SceneryModel Build()
     {
         var model = new SceneryModel
         {
@@ -52,7 +52,7 @@ static class RingTunnel
     }
 
     /// <summary>A piece of a ring: a band with cut edges, closed at both ends.</summary>
-    static void AddArc(MeshBuilder mesh, float from, float to)
+    private static void AddArc(MeshBuilder mesh, float from, float to)
     {
         const int steps = 14;
         const float bevel = 0.018f;

@@ -5,7 +5,7 @@ using static Vantor.Engine.MeshBuilder;
 namespace Vantor.Places;
 
 /// <summary>A rectangular room round the z axis, from a back wall to a front wall.</summary>
-readonly record struct RoomSize(float Width, float Height, float Back, float Front)
+internal readonly record struct RoomSize(float Width, float Height, float Back, float Front)
 {
     public float Length => Front - Back;
 
@@ -27,9 +27,9 @@ readonly record struct RoomSize(float Width, float Height, float Back, float Fro
 /// Builds the surfaces of a room, each cut finely where light changes: near corners and near whatever
 /// <see cref="Standing"/> names.
 /// </summary>
-sealed class RoomBuilder(SceneryModel model, RoomSize size)
+internal sealed class RoomBuilder(SceneryModel model, RoomSize size)
 {
-    readonly float _half = size.Width / 2;
+    private readonly float _half = size.Width / 2;
 
     /// <summary>Where along the room posts stand against the side walls.</summary>
     public float[] Standing { get; init; } = [];

@@ -4,7 +4,7 @@ using Vantor.Engine;
 namespace Vantor.Places;
 
 /// <summary>Makes places solid: what the player sees is what stops players, balls and shots.</summary>
-static class Solids
+internal static class Solids
 {
     /// <summary>A box that nobody sees, with the middle of its floor or wall at a point.</summary>
     public static void AddSolid(this SceneObject place, string name, string layer, Vector3 center, Vector3 size) => place.Child(name, solid =>
@@ -23,5 +23,5 @@ static class Solids
         solid.Add<MeshCollider>(collider => (collider.Mesh, collider.Surface) = (surface, SubstanceOf(layer)));
     });
 
-    static SurfaceMaterial SubstanceOf(string layer) => layer == "Floor" ? Substances.Floor : Substances.Wall;
+    private static SurfaceMaterial SubstanceOf(string layer) => layer == "Floor" ? Substances.Floor : Substances.Wall;
 }

@@ -7,24 +7,24 @@ namespace Vantor.Places;
 /// A slender tower in the middle of a wide, round court. Terraces rise round the court, far behind whatever appears in the
 /// air over it; what is behind a target is dark and even in every direction.
 /// </summary>
-static class SphereTower
+internal static class SphereTower
 {
     /// <summary>Height of the court below the player's feet.</summary>
     public const float Court = -12.35f;
 
-    const float TopRadius = 2.3f;
-    const float CourtRadius = 36, TerraceDepth = 4.4f, TerraceHeight = 2.9f;
-    const int Terraces = 3, Gates = 6, Spokes = 24, Sides = 96;
+    private const float TopRadius = 2.3f;
+    private const float CourtRadius = 36, TerraceDepth = 4.4f, TerraceHeight = 2.9f;
+    private const int Terraces = 3, Gates = 6, Spokes = 24, Sides = 96;
 
     /// <summary>Half the width of a gap in the rings of light, as a share of a turn.</summary>
-    const float HalfGap = 2.5f / (MathF.Tau * CourtRadius);
+    private const float HalfGap = 2.5f / (MathF.Tau * CourtRadius);
 
-    static readonly float[] _turns = CutTurns();
+    private static readonly float[] _turns = CutTurns();
 
-    static readonly Asset<SceneryModel> _model = new(Build);
+    private static readonly Asset<SceneryModel> _model = new(Build);
 
     /// <summary>Court and terraces as shots meet them.</summary>
-    static readonly Asset<Mesh> _bowl = new(() =>
+    private static readonly Asset<Mesh> _bowl = new(() =>
     {
         var bowl = new MeshBuilder();
         bowl.AddTurnedUpright(Vector3.Zero, [.. Enumerable.Range(0, Terraces).Reverse().SelectMany(Step), new(0, Court)], 48);
@@ -52,11 +52,11 @@ static class SphereTower
         NightCity.AddAir(scene, hazeDensity: 0.015f, lineHalfWidth: 0.006f);
     }
 
-    static float RiserAt(int terrace) => CourtRadius + terrace * TerraceDepth;
+    private static float RiserAt(int terrace) => CourtRadius + terrace * TerraceDepth;
 
-    static float FootOf(int terrace) => Court + terrace * TerraceHeight;
+    private static float FootOf(int terrace) => Court + terrace * TerraceHeight;
 
-    static SceneryModel Build()
+    private static SceneryModel Build()
     {
         var model = NightCity.Model("Sphere tower", mirrorHeight: Court);
         AddTop(model);
@@ -69,7 +69,7 @@ static class SphereTower
     }
 
     /// <summary>The stand: a dark disc with a lit rim on a column that widens towards both ends.</summary>
-    static void AddTop(SceneryModel model)
+    private static void AddTop(SceneryModel model)
     {
         const float rim = 0.24f;
         model.Walls.Of(Color.Parse("#2E3454"), lines: 0.35f).AddTurnedUpright(Vector3.Zero,
@@ -88,7 +88,7 @@ static class SphereTower
     }
 
     /// <summary>Lines run from the tower outwards and, every four metres, round it: they tell how far away a target is.</summary>
-    static void AddCourt(SceneryModel model)
+    private static void AddCourt(SceneryModel model)
     {
         float[] radii = [CourtRadius, 35.6f, 34.4f, 33, 31, 28, 25, 22, 19, 16, 13, 10.5f, 8.5f, 7, 5.6f, 4.4f, 3.4f, 2.7f, 2.2f, 1];
         model.Floor.Place = Matrix4x4.CreateScale(4);
@@ -98,7 +98,7 @@ static class SphereTower
     }
 
     /// <summary>A wall with a broken ring of light at its foot, and the walk above it. Two posts stand at each gap.</summary>
-    static void AddTerrace(SceneryModel model, int number)
+    private static void AddTerrace(SceneryModel model, int number)
     {
         var (radius, next, foot, top) = (RiserAt(number), RiserAt(number + 1), FootOf(number), FootOf(number + 1));
         model.Walls.Of(Color.Parse("#424A76")).AddTurnedUpright(Vector3.Zero,
@@ -121,7 +121,7 @@ static class SphereTower
     }
 
     /// <summary>A broken ring that hangs over the terraces, higher than any target.</summary>
-    static void AddHalo(SceneryModel model)
+    private static void AddHalo(SceneryModel model)
     {
         const float height = 17, radius = 46, width = 1.6f, thickness = 0.5f, halfGap = 0.016f, cap = 0.3f;
         const float halfCap = cap / 2 / (MathF.Tau * radius);
@@ -145,7 +145,7 @@ static class SphereTower
     /// Where court, walls and walks are cut, in shares of a turn: evenly, and finely round each post, where their light
     /// changes. All are cut alike, so that no gap shows between them.
     /// </summary>
-    static float[] CutTurns()
+    private static float[] CutTurns()
     {
         const float round = MathF.Tau * CourtRadius;
         var cuts = new SortedSet<float>();
@@ -161,7 +161,7 @@ static class SphereTower
         return [0, .. cuts.Where(cut => cut is > 0 and < 1), 1];
     }
 
-    static void AddParapet(SceneryModel model)
+    private static void AddParapet(SceneryModel model)
     {
         var (radius, foot) = (RiserAt(Terraces), FootOf(Terraces));
         model.Walls.Of(Color.Parse("#3C446A")).AddTurnedUpright(Vector3.Zero,

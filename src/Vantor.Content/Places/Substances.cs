@@ -3,7 +3,7 @@ using Vantor.Engine;
 namespace Vantor.Places;
 
 /// <summary>What solid things are made of. Marks and sounds of shots go by it.</summary>
-static class Substances
+internal static class Substances
 {
     public static readonly Asset<SurfaceMaterial> Wall = new(() => new SurfaceMaterial());
     public static readonly Asset<SurfaceMaterial> Floor = new(() => new SurfaceMaterial());

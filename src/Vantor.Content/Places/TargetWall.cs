@@ -4,16 +4,16 @@ using Vantor.Engine;
 namespace Vantor.Places;
 
 /// <summary>A dark room whose front wall is washed with light from above and below; targets hang on it.</summary>
-static class TargetWall
+internal static class TargetWall
 {
     /// <summary>Distance of the wall from the middle of the room.</summary>
     public const float Distance = 11;
 
-    const float Width = 20, Height = 8.6f, Back = -5;
+    private const float Width = 20, Height = 8.6f, Back = -5;
 
-    static readonly RoomSize _size = new(Width, Height, Back, Distance);
+    private static readonly RoomSize _size = new(Width, Height, Back, Distance);
 
-    static readonly Asset<SceneryModel> _model = new(Build);
+    private static readonly Asset<SceneryModel> _model = new(Build);
 
     public static void Add(SceneBuilder scene)
     {
@@ -35,7 +35,7 @@ static class TargetWall
         });
     }
 
-    static SceneryModel Build()
+    private static SceneryModel Build()
     {
         var model = new SceneryModel { Name = "Target wall", Bounce = new(0.12f, 0.135f, 0.21f) };
         var room = new RoomBuilder(model, _size);

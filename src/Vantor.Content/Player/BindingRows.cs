@@ -4,21 +4,21 @@ using Vantor.Look;
 namespace Vantor.Player;
 
 /// <summary>The rows of the settings on which players bind keys and gamepad buttons.</summary>
-static class BindingRows
+internal static class BindingRows
 {
-    static readonly (KeyAction Action, string Name)[] _walkingKeys =
+    private static readonly (KeyAction Action, string Name)[] _walkingKeys =
     [
         (KeyAction.forward, "Walk ahead"), (KeyAction.backward, "Walk back"), (KeyAction.left, "Walk left"), (KeyAction.right, "Walk right"),
         (KeyAction.sprint, "Sprint"), (KeyAction.crouch, "Crouch"), (KeyAction.jump, "Jump"),
     ];
 
-    static readonly (KeyAction Action, string Name)[] _weaponKeys =
+    private static readonly (KeyAction Action, string Name)[] _weaponKeys =
     [
         (KeyAction.primaryfire, "Fire"), (KeyAction.primaryfire2, "Second fire"), (KeyAction.aim, "Aim"),
         (KeyAction.reload, "Reload"), (KeyAction.nextweapon, "Next weapon"), (KeyAction.options, "Pause"),
     ];
 
-    static readonly (KeyAction Action, string Name)[] _buttons =
+    private static readonly (KeyAction Action, string Name)[] _buttons =
     [
         (KeyAction.move, "Walk"), (KeyAction.look, "Look"), (KeyAction.sprint, "Sprint"), (KeyAction.crouch, "Crouch"), (KeyAction.jump, "Jump"),
         (KeyAction.primaryfire, "Fire"), (KeyAction.aim, "Aim"), (KeyAction.reload, "Reload"), (KeyAction.nextweapon, "Next weapon"),
@@ -40,7 +40,7 @@ static class BindingRows
         foreach (var (action, name) in _buttons) column.ButtonRow(action, name);
     }
 
-    static void KeyRow(this Column column, KeyAction action, string name)
+    private static void KeyRow(this Column column, KeyAction action, string name)
     {
         var row = column.SettingRow(name);
         var (button, label) = row.Choice();
@@ -51,7 +51,7 @@ static class BindingRows
         });
     }
 
-    static T TwoWayRow<T>(this Column column, string name) where T : TwoWayRow, new()
+    private static T TwoWayRow<T>(this Column column, string name) where T : TwoWayRow, new()
     {
         var (button, label) = column.SettingRow(name).Choice();
         var setting = button.Object.Add<T>(made => made.Toggle = label);
@@ -59,7 +59,7 @@ static class BindingRows
         return setting;
     }
 
-    static void ButtonRow(this Column column, KeyAction action, string name)
+    private static void ButtonRow(this Column column, KeyAction action, string name)
     {
         var row = column.SettingRow(name);
         var conflict = row.Label("", Styles.Caption).Named("Conflict");
@@ -76,7 +76,7 @@ static class BindingRows
     }
 
     /// <summary>The button at a row's end that shows what is chosen.</summary>
-    static (Button Button, Label Label) Choice(this Row row)
+    private static (Button Button, Label Label) Choice(this Row row)
     {
         var button = row.Button(" ", size: ButtonSize.Compact).Width(176);
         return (button, button.GetInChildren<Label>(includeInactive: true)!);

@@ -8,9 +8,9 @@ using Vantor.Weapons;
 namespace Vantor.Player;
 
 /// <summary>Puts together what characters of all points of view have: a body that walks, and beside it a camera that turns.</summary>
-sealed class CharacterBuilder
+internal sealed class CharacterBuilder
 {
-    readonly SceneObject _rig, _yaw;
+    private readonly SceneObject _rig, _yaw;
 
     public CharacterBuilder(SceneObject character)
     {
@@ -94,7 +94,7 @@ sealed class CharacterBuilder
     }
 
     /// <summary>Keeps bouncing targets out of the player's face in modes that switch it on.</summary>
-    SphereCollider AddTargetBlocker()
+    private SphereCollider AddTargetBlocker()
     {
         var blocker = Body.Child("Target blocker");
         blocker.Layer = Layers.Number("TargetBlocker");

@@ -4,11 +4,11 @@ using Vantor.Engine;
 namespace Vantor.Player;
 
 /// <summary>The character that is seen through its own eyes.</summary>
-static class FirstPerson
+internal static class FirstPerson
 {
     public static readonly Asset<SceneObject> Template = new(() => Engine.Template.Make("First person", Build));
 
-    static void Build(SceneObject item)
+    private static void Build(SceneObject item)
     {
         var character = new CharacterBuilder(item);
         var eye = character.Neck.Child("Eye");
@@ -43,7 +43,7 @@ static class FirstPerson
     }
 
     /// <summary>A second camera sees only what the player holds and draws it over the world.</summary>
-    static Camera AddHands(SceneObject eye)
+    private static Camera AddHands(SceneObject eye)
     {
         var hands = eye.Child("Hands");
         hands.Layer = Layers.Number("Player");

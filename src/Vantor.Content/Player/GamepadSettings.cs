@@ -4,7 +4,7 @@ using Vantor.Foundation;
 namespace Vantor.Player;
 
 /// <summary>How the player likes their gamepad.</summary>
-static class GamepadSettings
+internal static class GamepadSettings
 {
     public static readonly Asset<InputReader> Reader = new(() => new InputReader());
 

@@ -3,7 +3,7 @@ using Vantor.Engine;
 namespace Vantor.Player;
 
 /// <summary>The object that asks keyboard, mouse, gamepad and touch screen; there from the start of a run to its end.</summary>
-static class InputDevices
+internal static class InputDevices
 {
     public static void Add()
     {
@@ -26,14 +26,14 @@ static class InputDevices
         input.KeepAcrossLoads();
     }
 
-    static void SetUpTouch(MobileInputManager touch)
+    private static void SetUpTouch(MobileInputManager touch)
     {
         touch._directionAcceleration = 1.4f;
         touch._speedAccelerationCurve = Curve.Linear((300, 0), (3000, 0.5f));
         touch._distanceAccelerationCurve = Curve.Linear((0, 0), (1, 1));
     }
 
-    static void SetUpGamepad(ControllerInputManager gamepad)
+    private static void SetUpGamepad(ControllerInputManager gamepad)
     {
         gamepad._inputReader = GamepadSettings.Reader;
         gamepad._xFlipSetting = GamepadSettings.FlipX;

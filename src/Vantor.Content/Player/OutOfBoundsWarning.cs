@@ -5,7 +5,7 @@ using Vantor.Look;
 namespace Vantor.Player;
 
 /// <summary>Tells players who have left the training ground to go back.</summary>
-static class OutOfBoundsWarning
+internal static class OutOfBoundsWarning
 {
     /// <summary>Adds the warning. It shows wherever there is no training ground below the player.</summary>
     public static void AddOutOfBoundsWarning(this SceneBuilder scene)

@@ -5,7 +5,7 @@ using Vantor.Session;
 namespace Vantor.Player;
 
 /// <summary>Gives a level its player.</summary>
-static class PlayerBuilding
+internal static class PlayerBuilding
 {
     /// <summary>
     /// Adds the player whom the request describes: they stand here and look this way when the level begins. Call it before

@@ -6,11 +6,11 @@ using Vantor.Targets;
 namespace Vantor.Player;
 
 /// <summary>A dart below the crosshair that turns to the current target while the player does not see it.</summary>
-static class TargetPointer
+internal static class TargetPointer
 {
-    static readonly Asset<Material> _material = new(() => new Material(Shade.Target, Palette.Target) { Name = "Target pointer" });
+    private static readonly Asset<Material> _material = new(() => new Material(Shade.Target, Palette.Target) { Name = "Target pointer" });
 
-    static readonly Asset<Mesh> _dart = new(() =>
+    private static readonly Asset<Mesh> _dart = new(() =>
     {
         var model = new MeshBuilder();
         model.Of(new Finish(Color.White, Tint: 1)).AddOutline([new(-0.030f, 0.012f), new(0.055f, 0), new(-0.030f, -0.012f), new(-0.016f, 0)], -0.004f, 0.004f, 0.001f);

@@ -4,13 +4,13 @@ using Vantor.Models;
 namespace Vantor.Player;
 
 /// <summary>The character that is seen over its right shoulder.</summary>
-static class ThirdPerson
+internal static class ThirdPerson
 {
-    static readonly Asset<Material> _own = new(() => new Material(Shade.Body, Color.Parse("#46538F")) { Name = "Player" });
+    private static readonly Asset<Material> _own = new(() => new Material(Shade.Body, Color.Parse("#46538F")) { Name = "Player" });
 
     public static readonly Asset<SceneObject> Template = new(() => Engine.Template.Make("Third person", Build));
 
-    static void Build(SceneObject item)
+    private static void Build(SceneObject item)
     {
         var character = new CharacterBuilder(item);
         character.Steps();

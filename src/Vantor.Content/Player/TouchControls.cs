@@ -5,9 +5,9 @@ using Vantor.Look;
 namespace Vantor.Player;
 
 /// <summary>The two layouts of touch controls, for a screen of 1920 by 1080. They keep clear of the HUD's plates.</summary>
-static class TouchControls
+internal static class TouchControls
 {
-    static readonly Vector2 _screen = new(1920, 1080);
+    private static readonly Vector2 _screen = new(1920, 1080);
 
     public static void Add(SceneObject parent)
     {
@@ -15,7 +15,7 @@ static class TouchControls
         parent.Child("Touch controls", controls => Build(controls, editor));
     }
 
-    static void Build(SceneObject controls, MobileControllerCustomize editor)
+    private static void Build(SceneObject controls, MobileControllerCustomize editor)
     {
         var canvas = controls.Add<Canvas>(c => c.Order = 5);
         var area = canvas.Child("Area");
@@ -33,7 +33,7 @@ static class TouchControls
         });
     }
 
-    static MobileControllerConfig AddSplitScreen(LayoutRect area) => area.Layout<MobileSplitScreenControllerConfig>("Split screen", layout =>
+    private static MobileControllerConfig AddSplitScreen(LayoutRect area) => area.Layout<MobileSplitScreenControllerConfig>("Split screen", layout =>
     {
         layout.AddButtons();
         layout.Button(KeyAction.primaryfire, 225, new(1610, 395), TouchSprites.Fire, turnsView: true);
@@ -42,7 +42,7 @@ static class TouchControls
         layout.LookArea().Anchor(new(0.5f, 0), new(1, 1));
     });
 
-    static MobileControllerConfig AddTapToShoot(LayoutRect area) => area.Layout<MobileTapToShootControllerConfig>("Tap to shoot", layout =>
+    private static MobileControllerConfig AddTapToShoot(LayoutRect area) => area.Layout<MobileTapToShootControllerConfig>("Tap to shoot", layout =>
     {
         layout.AddButtons();
         layout.Button(KeyAction.primaryfire2, 150, new(170, 690), TouchSprites.Fire, turnsView: true);
@@ -55,7 +55,7 @@ static class TouchControls
     });
 
     /// <summary>What both layouts share. The first in the list is the first to be offered a touch.</summary>
-    static void AddButtons(this MobileControllerConfig layout)
+    private static void AddButtons(this MobileControllerConfig layout)
     {
         // These lie over the editor's own buttons, so that no control below them is dragged along.
         layout.Button(KeyAction.debug5, 0, new(960, 60), null).Zone.ExtraSize = new(760, 120);
@@ -71,7 +71,7 @@ static class TouchControls
         layout.Button(KeyAction.aim, 150, new(1830, 560), TouchSprites.Aim, turnsView: true);
     }
 
-    static T Layout<T>(this LayoutRect area, string name, Action<T> build) where T : MobileControllerConfig, new()
+    private static T Layout<T>(this LayoutRect area, string name, Action<T> build) where T : MobileControllerConfig, new()
     {
         var group = area.Child(name).Fill();
         return group.Object.Add<T>(layout =>
@@ -81,14 +81,14 @@ static class TouchControls
         });
     }
 
-    static MobileInputConfig Button(this MobileControllerConfig layout, KeyAction action, float size, Vector2 centre, Sprite? icon, bool turnsView = false)
+    private static MobileInputConfig Button(this MobileControllerConfig layout, KeyAction action, float size, Vector2 centre, Sprite? icon, bool turnsView = false)
     {
         var zone = layout._HandednessGroup.Child(action.ToString());
         zone.Stand(centre, size);
         return layout.Control(action, zone, zone, size, size, icon, turnsView ? MobileInput.InputType.Delta : MobileInput.InputType.Button);
     }
 
-    static MobileInputConfig Joystick(this MobileControllerConfig layout, Vector2 rest)
+    private static MobileInputConfig Joystick(this MobileControllerConfig layout, Vector2 rest)
     {
         var zone = layout._HandednessGroup.Child("move");
         var place = layout._HandednessGroup.Child("Rest of the joystick");
@@ -98,14 +98,14 @@ static class TouchControls
         return joystick;
     }
 
-    static LayoutRect LookArea(this MobileControllerConfig layout)
+    private static LayoutRect LookArea(this MobileControllerConfig layout)
     {
         var zone = layout._HandednessGroup.Child("look");
         layout.Control(KeyAction.look, zone, zone, 300, 150, null, MobileInput.InputType.Delta)._showController = false;
         return zone;
     }
 
-    static MobileInputConfig Control(
+    private static MobileInputConfig Control(
         this MobileControllerConfig layout, KeyAction action, LayoutRect zone, LayoutRect rest, float size, float handleSize, Sprite? icon, MobileInput.InputType type)
     {
         var control = zone.Object.Add<MobileInputConfig>(config =>
@@ -120,7 +120,7 @@ static class TouchControls
     }
 
     /// <summary>What the player calls it. Arrangements are stored by these names.</summary>
-    static string NameOf(KeyAction action) => action switch
+    private static string NameOf(KeyAction action) => action switch
     {
         KeyAction.primaryfire => "Fire",
         KeyAction.primaryfire2 => "Second fire",
@@ -135,7 +135,7 @@ static class TouchControls
     };
 
     /// <summary>Ties a control to the nearest corner, so that it keeps its distance in wider windows.</summary>
-    static void Stand(this LayoutRect zone, Vector2 centre, float size)
+    private static void Stand(this LayoutRect zone, Vector2 centre, float size)
     {
         var corner = new Vector2(centre.X < _screen.X / 2 ? 0 : 1, centre.Y < _screen.Y / 2 ? 0 : 1);
         zone.Anchor(corner, corner);
@@ -144,5 +144,5 @@ static class TouchControls
         zone.ExtraSize = new(size);
     }
 
-    static void Anchor(this LayoutRect zone, Vector2 from, Vector2 to) => (zone.AnchorMin, zone.AnchorMax) = (from, to);
+    private static void Anchor(this LayoutRect zone, Vector2 from, Vector2 to) => (zone.AnchorMin, zone.AnchorMax) = (from, to);
 }

@@ -4,9 +4,9 @@ using Vantor.Look;
 namespace Vantor.Player;
 
 /// <summary>The page on which players arrange their touch controls. Everything of it keeps clear of where controls usually are.</summary>
-static class TouchLayoutPage
+internal static class TouchLayoutPage
 {
-    const int Order = 30; // the controls themselves show above it, and what belongs to the selected one above them
+    private const int Order = 30; // the controls themselves show above it, and what belongs to the selected one above them
 
     /// <summary>Adds the page, switched off. Switching its object on begins the arranging, switching it off saves.</summary>
     public static MobileControllerCustomize Add(SceneObject parent)
@@ -42,7 +42,7 @@ static class TouchLayoutPage
         return editor;
     }
 
-    static CustomControllerZones Areas(Piece page, MobileControllerConfig.ContollerConfigs layout, params (string Name, float From, float To)[] parts)
+    private static CustomControllerZones Areas(Piece page, MobileControllerConfig.ContollerConfigs layout, params (string Name, float From, float To)[] parts)
     {
         var areas = page.Child(layout.ToString()).Fill();
         return areas.Object.Add<CustomControllerZones>(zones =>
@@ -60,7 +60,7 @@ static class TouchLayoutPage
         });
     }
 
-    static void Tools(Piece page, MobileControllerCustomize editor)
+    private static void Tools(Piece page, MobileControllerCustomize editor)
     {
         var tools = page.Row(gap: 12).Bottom(20).Height(48).Named("Tools");
         tools.Button("Reset", Icons.Restart).Clicked.Bind(editor, static e => e.resetToDefault());
@@ -70,7 +70,7 @@ static class TouchLayoutPage
         page.Object.Add<CancelClick>(cancel => cancel.Button = done);
     }
 
-    static MobileEditSelectedController Selection(SceneObject parent, MobileControllerCustomize editor)
+    private static MobileEditSelectedController Selection(SceneObject parent, MobileControllerCustomize editor)
     {
         var canvas = parent.Canvas("Selected control", Order + 2);
         var root = canvas.Child("Selection").Centre().Size(0, 0).Hidden();
@@ -93,9 +93,9 @@ static class TouchLayoutPage
         return selection;
     }
 
-    static Canvas Canvas(this SceneObject parent, string name, int order) => parent.Child(name).Add<Canvas>(canvas => canvas.Order = order);
+    private static Canvas Canvas(this SceneObject parent, string name, int order) => parent.Child(name).Add<Canvas>(canvas => canvas.Order = order);
 
-    static Button Tool(Piece parent, string name, Sprite icon)
+    private static Button Tool(Piece parent, string name, Sprite icon)
     {
         var button = parent.Button("", icon, ButtonSize.Compact).Centre().Size(44, 44).Named(name);
         ((Picture)button.Target!).Radius = 22;

@@ -5,16 +5,16 @@ using Vantor.Look;
 namespace Vantor.Session;
 
 /// <summary>What hits leave round the crosshair for a moment: the mark of one's own, and where one was hit from.</summary>
-static class HitHud
+internal static class HitHud
 {
     private const float DirectionDistance = 150;
 
-    static readonly Asset<Sprite> _mark = new(() => new LineDrawing(48)
+    private static readonly Asset<Sprite> _mark = new(() => new LineDrawing(48)
         .Lines("M9 9L1 1M39 9L47 1M9 39L1 47M39 39L47 47", 5, Palette.Page.WithAlpha(0.75f))
         .Lines("M9 9L1 1M39 9L47 1M9 39L1 47M39 39L47 47", 3));
 
     /// <summary>A piece of a circle round the crosshair; this one points up.</summary>
-    static readonly Asset<Sprite> _direction = new(() => new LineDrawing(96)
+    private static readonly Asset<Sprite> _direction = new(() => new LineDrawing(96)
         .Lines($"M4 51A{DirectionDistance} {DirectionDistance} 0 0 1 92 51", 8, Palette.Page.WithAlpha(0.5f))
         .Lines($"M4 51A{DirectionDistance} {DirectionDistance} 0 0 1 92 51", 5));
 

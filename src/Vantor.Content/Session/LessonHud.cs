@@ -6,16 +6,16 @@ using Vantor.Look;
 namespace Vantor.Session;
 
 /// <summary>What only some levels show round the crosshair.</summary>
-static class LessonHud
+internal static class LessonHud
 {
-    static readonly Asset<AnimationGraph> _comboMotion = new(() => new AnimationGraph()
+    private static readonly Asset<AnimationGraph> _comboMotion = new(() => new AnimationGraph()
         .Add("Idle", new Clip(0.01f).Move(Channel.Opacity, (0, 0)))
         .Add("Begun", new Clip(0.18f).Move(Channel.Opacity, (0, 0), (0.06f, 1)).Move(Channel.Scale, (0, 1.4f), (0.18f, 1)))
         .Add("Grown", new Clip(0.18f).Move(Channel.Opacity, (0, 1)).Move(Channel.Scale, (0, 1.25f), (0.18f, 1)))
         .Add("Ended", new Clip(0.6f).Move(Channel.Scale, (0, 1)).Move("", Channel.Opacity, Easing.InOut, (0, 1), (0.3f, 1), (0.6f, 0)))
         .On("Start", to: "Begun").On("Add", to: "Grown").On("Stop", to: "Ended"));
 
-    static readonly Asset<Sprite> _arrow = new(() => new LineDrawing(24).Lines("M8 4l8 8-8 8", 4, Palette.Page.WithAlpha(0.5f)).Lines("M8 4l8 8-8 8", 2.5f));
+    private static readonly Asset<Sprite> _arrow = new(() => new LineDrawing(24).Lines("M8 4l8 8-8 8", 4, Palette.Page.WithAlpha(0.5f)).Lines("M8 4l8 8-8 8", 2.5f));
 
     /// <summary>Counts kills in a row, for levels that reward them.</summary>
     public static ComboTracker AddCombo(SceneBuilder scene)

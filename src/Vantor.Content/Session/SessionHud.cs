@@ -8,7 +8,7 @@ using Vantor.Pages;
 namespace Vantor.Session;
 
 /// <summary>All that a session shows over the world, but for crosshair and weapon.</summary>
-static class SessionHud
+internal static class SessionHud
 {
     private const float Edge = 40;
     private const float Top = 24;

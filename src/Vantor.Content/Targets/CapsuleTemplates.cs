@@ -6,9 +6,9 @@ using Vantor.Models;
 namespace Vantor.Targets;
 
 /// <summary>The bodies that can be given any height and width, by the names under which they are asked for.</summary>
-static class CapsuleTemplates
+internal static class CapsuleTemplates
 {
-    static readonly Asset<Material> _opponent = new(() => new Material(Shade.Target, Palette.Opponent) { Name = "Opponent" });
+    private static readonly Asset<Material> _opponent = new(() => new Material(Shade.Target, Palette.Opponent) { Name = "Opponent" });
 
     public static IReadOnlyDictionary<string, Asset<SceneObject>> All { get; } = new Dictionary<string, Asset<SceneObject>>
     {
@@ -17,7 +17,7 @@ static class CapsuleTemplates
         ["PF_Skinned_Bot_Target"] = Make(CapsuleModels.Bot, _opponent, hasMiddle: true),
     };
 
-    static Asset<SceneObject> Make(Asset<Mesh> mesh, Asset<Material> material, bool hasMiddle = false) => new(() => Template.Make(mesh.Value.Name, model =>
+    private static Asset<SceneObject> Make(Asset<Mesh> mesh, Asset<Material> material, bool hasMiddle = false) => new(() => Template.Make(mesh.Value.Name, model =>
     {
         var top = model.Child("B_Top").Transform;
         var bottom = model.Child("B_Bottom").Transform;

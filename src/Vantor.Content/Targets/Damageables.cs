@@ -4,9 +4,9 @@ using Vantor.Engine;
 namespace Vantor.Targets;
 
 /// <summary>What people and other bodies need to be hurt, to be heard and to leave a trace.</summary>
-static class Damageables
+internal static class Damageables
 {
-    static readonly Asset<HitFeedbackEffectMap> _sounds = new(() => new HitFeedbackEffectMap
+    private static readonly Asset<HitFeedbackEffectMap> _sounds = new(() => new HitFeedbackEffectMap
     {
         HitSoundsMap = Voices(Sounds.HitTarget, 0.6f),
         DeathSoundsMap = Voices(Sounds.KillTarget, 1),
@@ -24,7 +24,7 @@ static class Damageables
         return damageable;
     }
 
-    static Dictionary<DamageInfo.DamageEffectType, HitFeedbackEffectMap.EffectAudio> Voices(AudioClip clip, float volume)
+    private static Dictionary<DamageInfo.DamageEffectType, HitFeedbackEffectMap.EffectAudio> Voices(AudioClip clip, float volume)
     {
         var voice = new HitFeedbackEffectMap.EffectAudio { HitClip = clip, Volume = volume, PlayAtPlayer = true };
         return new() { [DamageInfo.DamageEffectType.PIERCING] = voice, [DamageInfo.DamageEffectType.LASER] = voice };

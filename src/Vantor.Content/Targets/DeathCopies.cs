@@ -4,12 +4,12 @@ using Vantor.Weapons;
 namespace Vantor.Targets;
 
 /// <summary>What a body leaves where it died: itself, dissolving, while the real one may already live again elsewhere.</summary>
-static class DeathCopies
+internal static class DeathCopies
 {
-    const float DissolveTime = 0.45f;
+    private const float DissolveTime = 0.45f;
 
-    static readonly Asset<SceneObject> _capsule = Make<DynamicCapsuleTarget>("Dying capsule");
-    static readonly Asset<SceneObject> _bot = Make<DynamicBotTarget>("Dying bot");
+    private static readonly Asset<SceneObject> _capsule = Make<DynamicCapsuleTarget>("Dying capsule");
+    private static readonly Asset<SceneObject> _bot = Make<DynamicBotTarget>("Dying bot");
 
     /// <summary>For an object that has a capsule for a body and can be killed.</summary>
     public static void AddDeathCopy(this SceneObject item)
@@ -21,13 +21,13 @@ static class DeathCopies
         item.Get<Damageable>()!.Death.Bind(spawner, static (s, damage) => s.SpawnCopy(damage));
     }
 
-    static Asset<SceneObject> Make<T>(string name) where T : DynamicCapsule, new() => new(() => Template.Make(name, static copy =>
+    private static Asset<SceneObject> Make<T>(string name) where T : DynamicCapsule, new() => new(() => Template.Make(name, static copy =>
     {
         AddEffects(copy, copy.Add<T>());
         copy.Add<Dummy>();
     }));
 
-    static void AddEffects(SceneObject item, DynamicCapsule body)
+    private static void AddEffects(SceneObject item, DynamicCapsule body)
     {
         item.Add<DummyEffectDynamicCapsule>(shape => shape._body = body);
         item.Add<DummyEffectDissolve>(dissolve => dissolve._dissolveTime = DissolveTime);

@@ -4,18 +4,18 @@ using Vantor.Engine;
 namespace Vantor.Targets;
 
 /// <summary>Borders that show only where a target comes near them.</summary>
-static class ForceFields
+internal static class ForceFields
 {
-    static readonly Asset<Material> _light = new(() => new Material(Shade.Field, Color.Parse("#8FB4FF")) { Name = "Force field" });
+    private static readonly Asset<Material> _light = new(() => new Material(Shade.Field, Color.Parse("#8FB4FF")) { Name = "Force field" });
 
-    static readonly Asset<Mesh> _patch = new(() =>
+    private static readonly Asset<Mesh> _patch = new(() =>
     {
         var patch = new MeshBuilder { Place = Matrix4x4.CreateRotationX(MathF.PI / 2) };
         patch.AddPane([new(-2.2f, -2.2f), new(2.2f, -2.2f), new(2.2f, 2.2f), new(-2.2f, 2.2f)], 0);
         return patch.Build("Field patch");
     });
 
-    static readonly Asset<SceneObject> _effect = new(() => Template.Make("Field patch", static item =>
+    private static readonly Asset<SceneObject> _effect = new(() => Template.Make("Field patch", static item =>
     {
         var (up, down) = (AddFace(item, "Up", 0), AddFace(item, "Down", 180));
         item.Add<ForceFieldEffect>(e => (e._renderers, e._upPlane, e._downPlane) = ([up, down], up.Transform, down.Transform));
@@ -30,7 +30,7 @@ static class ForceFields
         field.Add<ForceFieldManager>(manager => manager._effect = _effect);
     });
 
-    static Renderer AddFace(SceneObject item, string name, float turn)
+    private static Renderer AddFace(SceneObject item, string name, float turn)
     {
         var face = item.Child(name);
         face.Transform.LocalEulerAngles = new Vector3(turn, 0, 0);

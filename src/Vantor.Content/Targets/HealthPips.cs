@@ -4,13 +4,13 @@ using Vantor.Game.Runtime.Components;
 namespace Vantor.Targets;
 
 /// <summary>The row of bars above what takes several hits; one burns away for each share of health that is lost.</summary>
-static class HealthPips
+internal static class HealthPips
 {
-    const float Width = 0.22f, Gap = 0.05f, Thickness = 0.08f;
+    private const float Width = 0.22f, Gap = 0.05f, Thickness = 0.08f;
 
-    static readonly Asset<Material> _material = new(() => new Material(Shade.Target, Color.Parse("#1B2340")) { Name = "Health pip" });
+    private static readonly Asset<Material> _material = new(() => new Material(Shade.Target, Color.Parse("#1B2340")) { Name = "Health pip" });
 
-    static readonly Asset<Mesh> _bar = new(() =>
+    private static readonly Asset<Mesh> _bar = new(() =>
     {
         var bar = new MeshBuilder();
         bar.AddBox(default, new(Width, Thickness, Thickness), Thickness * 0.3f);

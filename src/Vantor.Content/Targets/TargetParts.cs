@@ -6,19 +6,19 @@ using Vantor.Places;
 namespace Vantor.Targets;
 
 /// <summary>What targets are put together from.</summary>
-static class TargetParts
+internal static class TargetParts
 {
     public static readonly Asset<Material> Glowing = new(() => new Material(Shade.Target, Palette.Target) { Name = "Target" });
 
     /// <summary>Cold and pale: not now.</summary>
     public static readonly Asset<Material> Shielded = new(() => new Material(Shade.Target, Color.Parse("#7F92CE")) { Name = "Shielded target" });
 
-    static readonly ParticleStyle _burst = new()
+    private static readonly ParticleStyle _burst = new()
     {
         Burst = 26, Lifetime = (0.16f, 0.42f), Speed = (1.6f, 6.5f), Size = (0.05f, 0.12f), Radius = 0.3f, Drag = 5, Stretch = 0.035f, Gravity = 2,
     };
 
-    static readonly ParticleStyle _flash = new()
+    private static readonly ParticleStyle _flash = new()
     {
         Burst = 1, Lifetime = (0.10f, 0.10f), Speed = (0, 0), Size = (1.5f, 1.5f), EndSize = 1.5f, Drag = 0, Core = 0.1f,
     };

@@ -6,14 +6,14 @@ using Vantor.Weapons;
 namespace Vantor.Targets;
 
 /// <summary>Everything there is to shoot at that is not a person. Spheres are 1 across until they are given a size.</summary>
-static class TargetTemplates
+internal static class TargetTemplates
 {
     /// <summary>Fresh ones are green, those about to go red, and all between as bright.</summary>
-    static readonly Asset<Gradient> _timeLeft = new(() => new Gradient(
+    private static readonly Asset<Gradient> _timeLeft = new(() => new Gradient(
         (0, Color.Parse("#FF3B30")), (0.25f, Color.Parse("#FF8A3C")), (0.5f, Color.Parse("#FFD23C")), (0.75f, Color.Parse("#B2F24A")), (1, Color.Parse("#38F09A"))));
 
     /// <summary>What is left of a target that nobody shot sinks and fades.</summary>
-    static readonly ParticleStyle _ash = new()
+    private static readonly ParticleStyle _ash = new()
     {
         Burst = 12, Lifetime = (0.35f, 0.6f), Speed = (0.1f, 0.6f), Size = (0.06f, 0.14f), Radius = 0.3f, Drag = 2, Gravity = 2.5f, EndSize = 0.4f,
         IsLight = false, Core = 0.1f,

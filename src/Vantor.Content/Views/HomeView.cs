@@ -5,7 +5,7 @@ using Vantor.Places;
 namespace Vantor.Views;
 
 /// <summary>What stands behind the home page.</summary>
-sealed class HomeView : Level
+internal sealed class HomeView : Level
 {
     public override string Name => "View home";
 

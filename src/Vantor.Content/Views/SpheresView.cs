@@ -4,7 +4,7 @@ using Vantor.Places;
 namespace Vantor.Views;
 
 /// <summary>Quick spheres: a draw of three, each with less time left than the next.</summary>
-sealed class SpheresView : Level
+internal sealed class SpheresView : Level
 {
     public override string Name => "View quick spheres";
 

@@ -4,7 +4,7 @@ using Vantor.Engine;
 namespace Vantor.Views;
 
 /// <summary>For scenes that are only there to be photographed: the menu shows their stills.</summary>
-static class ViewBuilding
+internal static class ViewBuilding
 {
     public static void AddEye(this SceneBuilder scene, Vector3 position, Vector3 direction, float fieldOfView = 60) => scene.Add<Camera>("Eye", camera =>
     {

@@ -9,12 +9,12 @@ namespace Vantor.Weapons;
 /// <summary>What the player sees of the own weapon on the screen: crosshair, reload and rounds.</summary>
 public static class AimHud
 {
-    static readonly Asset<Sprite> _scope = new(() => new ScopePicture(hasReticle: true));
+    private static readonly Asset<Sprite> _scope = new(() => new ScopePicture(hasReticle: true));
 
     /// <summary>For those who keep their own crosshair.</summary>
-    static readonly Asset<Sprite> _plainScope = new(() => new ScopePicture(hasReticle: false));
+    private static readonly Asset<Sprite> _plainScope = new(() => new ScopePicture(hasReticle: false));
 
-    static readonly Asset<AnimationGraph> _scopeKick = new(() => new AnimationGraph()
+    private static readonly Asset<AnimationGraph> _scopeKick = new(() => new AnimationGraph()
         .Add("Coming", new Clip(0.2f).Move("", Channel.Opacity, Easing.Linear, (0.1f, 0), (0.2f, 1))) // as the weapon arrives at the eye
         .Add("Still")
         .Add("Fire", new Clip(0.18f).Move(Channel.Scale, (0, 1), (0.02f, 1.05f), (0.18f, 1)))
@@ -22,7 +22,7 @@ public static class AimHud
         .After("Fire", "Still")
         .On("Fire", "Fire"));
 
-    static readonly Asset<Sprite> _endless = new(() => new LineDrawing(24)
+    private static readonly Asset<Sprite> _endless = new(() => new LineDrawing(24)
         .Lines("M12 12c-2-2.6-3.6-4-5.4-4a4 4 0 0 0 0 8c1.8 0 3.4-1.4 5.4-4s3.600-4 5.4-4a4 4 0 0 1 0 8c-1.8 0-3.400-1.400-5.400-4z"));
 
     /// <summary>The crosshair that a new player finds.</summary>
@@ -55,7 +55,7 @@ public static class AimHud
         AddRounds(hud);
     }
 
-    static void AddCrosshair(Canvas hud)
+    private static void AddCrosshair(Canvas hud)
     {
         var crosshair = hud.HudPiece("Crosshair", UIElementID.Crosshair).Centre().Size(2, 2);
         crosshair.Crosshair();
@@ -64,7 +64,7 @@ public static class AimHud
     }
 
     /// <summary>What one looks through with a scope that is a mere picture.</summary>
-    static ScopeSpriteUI AddScopePicture(Canvas hud)
+    private static ScopeSpriteUI AddScopePicture(Canvas hud)
     {
         var scope = hud.Child("ScopeSprite");
         var picture = scope.Picture(_scope).Named("Picture").Hidden();
@@ -77,7 +77,7 @@ public static class AimHud
         });
     }
 
-    static void AddReload(Canvas hud)
+    private static void AddReload(Canvas hud)
     {
         var reload = hud.HudPiece("Reload", UIElementID.None).Centre(0, 64).Size(160, 4);
         var track = reload.Picture(Palette.Ink.WithAlpha(0.6f), radius: 2).Fill().Hidden();
@@ -87,7 +87,7 @@ public static class AimHud
         reload.Object.Add<ReloadUI>(r => r._progressBar = bar);
     }
 
-    static void AddRounds(Canvas hud)
+    private static void AddRounds(Canvas hud)
     {
         var display = hud.HudPiece("Weapon", UIElementID.WeaponDisplay).BottomRight(40, 32).Size(196, 148);
         var parent = display.Child("Weapons").Fill();
@@ -129,7 +129,7 @@ public static class AimHud
     }
 
     /// <summary>A piece that the menus hide while a page covers the game.</summary>
-    static LayoutRect HudPiece(this Canvas hud, string name, UIElementID id)
+    private static LayoutRect HudPiece(this Canvas hud, string name, UIElementID id)
     {
         var piece = hud.Child(name);
         piece.Object.Add<UIElement>(element =>

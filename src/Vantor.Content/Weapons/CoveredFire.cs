@@ -3,7 +3,7 @@ using Vantor.Engine;
 namespace Vantor.Weapons;
 
 /// <summary>Leaves only the glow of a muzzle flash while one looks down the sights, which hide the muzzle then.</summary>
-sealed class CoveredFire : Component
+internal sealed class CoveredFire : Component
 {
     [Authored] internal SceneObject _flames = null!;
 

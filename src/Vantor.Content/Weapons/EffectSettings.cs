@@ -4,7 +4,7 @@ using Vantor.Foundation;
 namespace Vantor.Weapons;
 
 /// <summary>What players may take off the screen to see nothing but their targets.</summary>
-static class EffectSettings
+internal static class EffectSettings
 {
     public static readonly Asset<BoolGameSetting> MuzzleFlash = new(() => new("pref_effects_muzzleFlash", true));
 

@@ -4,9 +4,9 @@ using Vantor.Engine;
 namespace Vantor.Weapons;
 
 /// <summary>Makes a mark larger the further away it appears, so that a miss can be read across a hall.</summary>
-sealed class FarMark : Component
+internal sealed class FarMark : Component
 {
-    const float TrueUpTo = 9; // metres
+    private const float TrueUpTo = 9; // metres
 
     protected override void OnEnabled()
     {

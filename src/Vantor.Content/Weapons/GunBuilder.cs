@@ -6,12 +6,12 @@ using Vantor.Parameters;
 namespace Vantor.Weapons;
 
 /// <summary>Puts a weapon together. All places are those of its model, whose barrel points along z.</summary>
-sealed class GunBuilder
+internal sealed class GunBuilder
 {
-    readonly SceneObject _gun, _model;
-    readonly GunView _view;
-    ScopeInfo? _ironSight;
-    GunFiring? _firing;
+    private readonly SceneObject _gun, _model;
+    private readonly GunView _view;
+    private ScopeInfo? _ironSight;
+    private GunFiring? _firing;
 
     public GunBuilder(SceneObject gun)
     {
@@ -95,9 +95,9 @@ sealed class GunBuilder
     public void Finish(SingletonParameters.WeaponInfo record) => _gun.Add<GunFunctionality>(weapon =>
         (weapon._weaponInfo, weapon._ironSight, weapon._firingScript) = (record, _ironSight, _firing));
 
-    static void AddMesh(SceneObject part, Mesh mesh) => part.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, GunMaterials.Metal));
+    private static void AddMesh(SceneObject part, Mesh mesh) => part.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, GunMaterials.Metal));
 
-    static Transform Place(SceneObject parent, string name, Vector3 position, Vector3 angles = default)
+    private static Transform Place(SceneObject parent, string name, Vector3 position, Vector3 angles = default)
     {
         var place = parent.Child(name).Transform;
         (place.LocalPosition, place.LocalEulerAngles) = (position, angles);

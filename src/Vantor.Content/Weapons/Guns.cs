@@ -6,7 +6,7 @@ using Vantor.Parameters;
 namespace Vantor.Weapons;
 
 /// <summary>The weapons that the player can hold, and all that is asked for by name to make them.</summary>
-static class Guns
+internal static class Guns
 {
     public static readonly Asset<SceneObject> Pistol = Make(WeaponRecords.Pistol(), gun =>
     {
@@ -84,9 +84,9 @@ static class Guns
         [SpreadPatternFactory.PREFAB_PREFIX + "ten"] = Pellets.TenRound,
     };
 
-    static string NameOf(int model) => $"PF_Gun_{model}";
+    private static string NameOf(int model) => $"PF_Gun_{model}";
 
-    static Asset<SceneObject> Make(SingletonParameters.WeaponInfo record, Action<GunBuilder> build) => new(() => Template.Make(NameOf(record.modelID), item =>
+    private static Asset<SceneObject> Make(SingletonParameters.WeaponInfo record, Action<GunBuilder> build) => new(() => Template.Make(NameOf(record.modelID), item =>
     {
         var gun = new GunBuilder(item);
         build(gun);

@@ -4,14 +4,14 @@ using Vantor.Engine;
 namespace Vantor.Weapons;
 
 /// <summary>How a weapon moves in the hand. Every shot starts its motion anew, whatever the last one was doing.</summary>
-sealed record HandMotions
+internal sealed record HandMotions
 {
-    static readonly Channel _back = new(0, static (item, value) => item.Transform.LocalPosition = item.Transform.LocalPosition with { Z = -value });
-    static readonly Channel _down = new(0, static (item, value) => item.Transform.LocalPosition = item.Transform.LocalPosition with { Y = -value });
-    static readonly Channel _rise = new(0, static (item, value) => item.Transform.LocalEulerAngles = item.Transform.LocalEulerAngles with { X = -value });
-    static readonly Channel _roll = new(0, static (item, value) => item.Transform.LocalEulerAngles = item.Transform.LocalEulerAngles with { Z = value });
+    private static readonly Channel _back = new(0, static (item, value) => item.Transform.LocalPosition = item.Transform.LocalPosition with { Z = -value });
+    private static readonly Channel _down = new(0, static (item, value) => item.Transform.LocalPosition = item.Transform.LocalPosition with { Y = -value });
+    private static readonly Channel _rise = new(0, static (item, value) => item.Transform.LocalEulerAngles = item.Transform.LocalEulerAngles with { X = -value });
+    private static readonly Channel _roll = new(0, static (item, value) => item.Transform.LocalEulerAngles = item.Transform.LocalEulerAngles with { Z = value });
 
-    static readonly Channel _isThere = new(0, static (item, value) => item.SetActive(value > 0.5f));
+    private static readonly Channel _isThere = new(0, static (item, value) => item.SetActive(value > 0.5f));
 
     /// <summary>Metres back and degrees up that a shot moves the weapon.</summary>
     public (float Back, float Rise) Kick { get; init; }
@@ -61,7 +61,7 @@ sealed record HandMotions
         .On("Reload", "Reload", blend: 0.05f)
         .On("Switch", "Hide");
 
-    Clip Fire()
+    private Clip Fire()
     {
         var fire = new Clip(MathF.Max(Rest, Slide.Home))
             .Move("", _back, (0, 0), (0.016f, Kick.Back), (Rest, 0))
@@ -74,7 +74,7 @@ sealed record HandMotions
     /// <summary>
     /// The weapon comes up and turns its well to the other hand, jolts as the new magazine goes in, and goes back.
     /// </summary>
-    Clip Change()
+    private Clip Change()
     {
         var (start, inserted, end) = (Reload * 0.16f, Reload * 0.50f, Reload * 0.80f);
         var (lower, tilt, lean) = ChangePose;
@@ -89,7 +89,7 @@ sealed record HandMotions
     }
 
     /// <summary>The hand goes down for each shell and works the slide after the last.</summary>
-    void PushShells(Clip change, float start, float end)
+    private void PushShells(Clip change, float start, float end)
     {
         var each = (end - start - 0.16f) / Shells;
         List<(float, float)> way = [(0, 0), (start, 1)];
@@ -100,7 +100,7 @@ sealed record HandMotions
             .Move("Slide", _back, Easing.Linear, (0, 0), (end, 0), (end + 0.10f, Slide.Way), (end + 0.24f, 0));
     }
 
-    void MoveMagazine(Clip change)
+    private void MoveMagazine(Clip change)
     {
         var isCalled = Changer.Grip == default;
         var (free, away, back, inserted, gone) = (Reload * 0.13f, Reload * 0.25f, Reload * 0.34f, Reload * 0.50f, Reload * 0.70f);
@@ -114,7 +114,7 @@ sealed record HandMotions
     }
 
     /// <summary>Moves a part from one place to the next, each a whole number further.</summary>
-    static Channel Along(params Vector3[] places) => new(0, (item, value) =>
+    private static Channel Along(params Vector3[] places) => new(0, (item, value) =>
     {
         var from = Math.Clamp((int)value, 0, places.Length - 2);
         item.Transform.LocalPosition = Vector3.Lerp(places[from], places[from + 1], value - from);

@@ -10,39 +10,39 @@ using static Vantor.Targets.HitFeedbackEffectMap;
 namespace Vantor.Weapons;
 
 /// <summary>What is seen and heard where shots land. Marks on scenery stay for a while, so that a miss can be read.</summary>
-static class HitEffects
+internal static class HitEffects
 {
-    static readonly Asset<Material> _hole = new(() => new Material(Shade.Flat, new Color(0.02f, 0.02f, 0.04f, 0.85f)) { Name = "Bullet hole" });
-    static readonly Asset<Material> _rim = new(() => new Material(Shade.Flat, new Color(0.62f, 0.67f, 0.85f, 0.30f)) { Name = "Chipped rim" });
+    private static readonly Asset<Material> _hole = new(() => new Material(Shade.Flat, new Color(0.02f, 0.02f, 0.04f, 0.85f)) { Name = "Bullet hole" });
+    private static readonly Asset<Material> _rim = new(() => new Material(Shade.Flat, new Color(0.62f, 0.67f, 0.85f, 0.30f)) { Name = "Chipped rim" });
 
-    static readonly ParticleStyle _chips = new()
+    private static readonly ParticleStyle _chips = new()
     {
         Burst = 10, Lifetime = (0.10f, 0.28f), Speed = (2, 6), Size = (0.022f, 0.050f), Spread = 65, Gravity = 6, Drag = 5, Stretch = 0.030f,
     };
 
-    static readonly ParticleStyle _puff = new()
+    private static readonly ParticleStyle _puff = new()
     {
         Burst = 4, Lifetime = (0.25f, 0.45f), Speed = (0.3f, 0.9f), Size = (0.10f, 0.20f), EndSize = 2.4f, Spread = 50, Drag = 3, IsLight = false, Core = 0,
     };
 
-    static readonly ParticleStyle _splinters = new()
+    private static readonly ParticleStyle _splinters = new()
     {
         Burst = 8, Lifetime = (0.10f, 0.22f), Speed = (2, 5), Size = (0.020f, 0.040f), Spread = 75, Drag = 6, Stretch = 0.025f,
     };
 
-    static readonly ParticleStyle _ripple = new()
+    private static readonly ParticleStyle _ripple = new()
     {
         Burst = 1, Lifetime = (0.16f, 0.16f), Speed = (0, 0), Size = (0.20f, 0.20f), EndSize = 3, Drag = 0, Core = 0.55f,
     };
 
     /// <summary>Still glowing when the eye gets there.</summary>
-    static readonly ParticleStyle _ember = new()
+    private static readonly ParticleStyle _ember = new()
     {
         Burst = 1, Lifetime = (0.45f, 0.45f), Speed = (0, 0), Size = (0.20f, 0.20f), EndSize = 0.5f, Drag = 0, Core = 0.25f,
     };
 
     /// <summary>A hole with a chipped rim, chips that fly off and a breath of dust.</summary>
-    static readonly Asset<WaitAndDisable> _mark = new(() => Template.Make<WaitAndDisable>("Bullet mark", static (mark, timer) =>
+    private static readonly Asset<WaitAndDisable> _mark = new(() => Template.Make<WaitAndDisable>("Bullet mark", static (mark, timer) =>
     {
         timer.WaitTime = 3;
         mark.Tag = "MissDecal";
@@ -54,7 +54,7 @@ static class HitEffects
         mark.Child("Hole", hole => AddSpot(hole, _hole, 0.09f));
     }));
 
-    static readonly Asset<WaitAndDisable> _targetHit = new(() => Template.Make<WaitAndDisable>("Target hit", static (hit, timer) =>
+    private static readonly Asset<WaitAndDisable> _targetHit = new(() => Template.Make<WaitAndDisable>("Target hit", static (hit, timer) =>
     {
         timer.WaitTime = 0.4f;
         hit.Tag = "HitDecal";
@@ -70,7 +70,7 @@ static class HitEffects
     }));
 
     /// <summary>A shield answers with a ring of its own pale colour: seen from a corner of the eye it says "not now".</summary>
-    static readonly Asset<WaitAndDisable> _shieldHit = new(() => Template.Make<WaitAndDisable>("Shield hit", static (hit, timer) =>
+    private static readonly Asset<WaitAndDisable> _shieldHit = new(() => Template.Make<WaitAndDisable>("Shield hit", static (hit, timer) =>
     {
         timer.WaitTime = 0.4f;
         hit.Tag = "HitDecal";
@@ -79,7 +79,7 @@ static class HitEffects
     }));
 
     /// <summary>A beam leaves one with every frame: together they make a glowing spot that trails behind a moving aim.</summary>
-    static readonly Asset<WaitAndDisable> _burn = new(() => Template.Make<WaitAndDisable>("Burn", static (burn, timer) =>
+    private static readonly Asset<WaitAndDisable> _burn = new(() => Template.Make<WaitAndDisable>("Burn", static (burn, timer) =>
     {
         timer.WaitTime = 0.15f;
         burn.Add<FarMark>();
@@ -87,7 +87,7 @@ static class HitEffects
         burn.Child("Sparks").Add<ParticleEffect>(sparks => (sparks.Style, sparks.StartColor) = (_splinters with { Burst = 1 }, Color.Parse("#E6EEFF")));
     }));
 
-    static readonly Asset<HitFeedbackEffectMap> _map = new(() => new HitFeedbackEffectMap
+    private static readonly Asset<HitFeedbackEffectMap> _map = new(() => new HitFeedbackEffectMap
     {
         DecalMap = new()
         {
@@ -137,19 +137,19 @@ static class HitEffects
         });
     }
 
-    static EffectObject Impact(WaitAndDisable effect, AudioClip sound, float volume) => new()
+    private static EffectObject Impact(WaitAndDisable effect, AudioClip sound, float volume) => new()
     {
         Effect = effect,
         AudioEffect = new EffectAudio { HitClip = sound, Volume = volume, Channel = nameof(AudioMixerType.Hits) },
     };
 
-    static EffectObject Burning(WaitAndDisable effect) => new()
+    private static EffectObject Burning(WaitAndDisable effect) => new()
     {
         Effect = effect,
         AudioEffect = new EffectAudio { HitClip = Sounds.Burn, IsLooping = true, Volume = 0.7f, Channel = nameof(AudioMixerType.Hits) },
     };
 
-    static void AddSpot(SceneObject item, Material material, float size)
+    private static void AddSpot(SceneObject item, Material material, float size)
     {
         item.Transform.LocalScale = new Vector3(size, 1, size);
         item.Add<Decal>(spot => (spot.Material, spot.Core, spot.IsRound) = (material, new Vector2(0.6f), true));

@@ -4,9 +4,9 @@ using Vantor.Engine;
 namespace Vantor.Weapons;
 
 /// <summary>What a shotgun throws, and where.</summary>
-static class Pellets
+internal static class Pellets
 {
-    static readonly Color _hot = Color.Parse("#FFE6C2");
+    private static readonly Color _hot = Color.Parse("#FFE6C2");
 
     public static readonly Asset<ProjectileBullet> Bullet = new(() => Template.Make<ProjectileBullet>("Pellet", static (item, bullet) =>
     {
@@ -29,7 +29,7 @@ static class Pellets
         AddRing(pattern, 6, 0.88f, 0);
     })));
 
-    static void AddRing(SpreadPattern pattern, int count, float radius, float start)
+    private static void AddRing(SpreadPattern pattern, int count, float radius, float start)
     {
         for (var i = 0; i < count; i++)
         {

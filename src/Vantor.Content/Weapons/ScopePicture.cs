@@ -5,13 +5,13 @@ using Vantor.Look;
 namespace Vantor.Weapons;
 
 /// <summary>The view through a strong scope: a round field with thin lines, and darkness round it.</summary>
-sealed class ScopePicture(bool hasReticle) : Sprite
+internal sealed class ScopePicture(bool hasReticle) : Sprite
 {
-    const float Field = 0.46f; // radius, in heights of the window
-    const float MarkEvery = 0.055f;
-    const float Darkness = 3000; // reaches beyond the corners of any window
+    private const float Field = 0.46f; // radius, in heights of the window
+    private const float MarkEvery = 0.055f;
+    private const float Darkness = 3000; // reaches beyond the corners of any window
 
-    static readonly Color _dark = Color.Parse("#05060C");
+    private static readonly Color _dark = Color.Parse("#05060C");
 
     public override Vector2 Size => Canvas.DesignSize;
 
@@ -24,7 +24,7 @@ sealed class ScopePicture(bool hasReticle) : Sprite
         if (hasReticle) DrawReticle(painter, middle, radius, color);
     }
 
-    static void DrawReticle(Painter painter, Vector2 middle, float radius, Color color)
+    private static void DrawReticle(Painter painter, Vector2 middle, float radius, Color color)
     {
         var line = Palette.Ink.WithAlpha(0.85f) * color;
         foreach (var way in (ReadOnlySpan<Vector2>)[Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY])

@@ -5,13 +5,13 @@ using Vantor.Models;
 namespace Vantor.Weapons;
 
 /// <summary>The sights that can be mounted on a weapon's rail. The number in their name is the attachment's.</summary>
-static class Scopes
+internal static class Scopes
 {
     public static readonly Asset<SceneObject> RedDot = Make("PF_Scope_1", SightModels.RedDotCenter, SightModels.RedDot, SightModels.RedDotGlass, SightModels.Dot);
 
     public static readonly Asset<SceneObject> Tube = Make("PF_Scope_2", SightModels.TubeCenter, SightModels.Tube, SightModels.TubeGlass, SightModels.Reticle);
 
-    static Asset<SceneObject> Make(string name, Vector3 middle, Asset<Mesh> body, Asset<Mesh> glass, Asset<Mesh> mark) => new(() => Template.Make(name, scope =>
+    private static Asset<SceneObject> Make(string name, Vector3 middle, Asset<Mesh> body, Asset<Mesh> glass, Asset<Mesh> mark) => new(() => Template.Make(name, scope =>
     {
         scope.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (body, GunMaterials.Metal));
         var pane = scope.Child("Glass").Add<MeshRenderer>(r => (r.Mesh, r.Material) = (glass, GunMaterials.Glass));

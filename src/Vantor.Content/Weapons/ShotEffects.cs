@@ -5,17 +5,17 @@ using Vantor.Foundation;
 namespace Vantor.Weapons;
 
 /// <summary>What a shot leaves in the air for a moment: fire at the muzzle, a streak, an empty case.</summary>
-static class ShotEffects
+internal static class ShotEffects
 {
-    static readonly Color _fire = Color.Parse("#FFD9A0");
-    static readonly Color _streak = Color.Parse("#DCE4FF");
+    private static readonly Color _fire = Color.Parse("#FFD9A0");
+    private static readonly Color _streak = Color.Parse("#DCE4FF");
 
-    static readonly ParticleStyle _ball = new()
+    private static readonly ParticleStyle _ball = new()
     {
         Burst = 1, Lifetime = (0.045f, 0.045f), Speed = (0, 0), Size = (0.075f, 0.095f), EndSize = 0.7f, Drag = 0, Core = 0.05f,
     };
 
-    static readonly ParticleStyle _tongues = new()
+    private static readonly ParticleStyle _tongues = new()
     {
         Burst = 5, Lifetime = (0.030f, 0.048f), Speed = (1.6f, 3.2f), Size = (0.014f, 0.026f), EndSize = 0.6f, Spread = 38, Drag = 4,
         Stretch = 0.030f, Core = 0.15f,
@@ -46,7 +46,7 @@ static class ShotEffects
         });
     }));
 
-    static readonly Color _beam = Color.Parse("#BFD4FF");
+    private static readonly Color _beam = Color.Parse("#BFD4FF");
 
     /// <summary>Renewed by every frame of a beam, it flickers.</summary>
     public static readonly Asset<WaitAndDisable> BeamGlow = new(() => Template.Make<WaitAndDisable>("Beam glow", static (glow, timer) =>
@@ -63,14 +63,14 @@ static class ShotEffects
         (line.StartColor, line.EndColor) = (_beam, _beam);
     });
 
-    static readonly Asset<Mesh> _case = new(() =>
+    private static readonly Asset<Mesh> _case = new(() =>
     {
         var model = new MeshBuilder();
         model.Of(new Finish(Color.Parse("#8F7858"), Gloss: 0.6f)).AddRod(new(0, 0, -0.008f), new(0, 0, 0.008f), 0.0042f, 0.0038f, 0.0005f, 10);
         return model.Build("Case");
     });
 
-    static readonly Asset<Material> _brass = new(() => new Material(Shade.Body) { Name = "Brass" });
+    private static readonly Asset<Material> _brass = new(() => new Material(Shade.Body) { Name = "Brass" });
 
     public static readonly Asset<Shell> Shell = new(() => Template.Make<Shell>("Shell", static (item, shell) =>
     {

@@ -9,10 +9,10 @@ namespace Vantor.Weapons;
 /// <summary>Pictures of the weapons from their left side, taken from the models themselves.</summary>
 public static class WeaponPictures
 {
-    const int Width = 552, Height = 192; // the same for all, so that they can take each other's place
-    const float Sharpness = 6; // pixels in a unit
+    private const int Width = 552, Height = 192; // the same for all, so that they can take each other's place
+    private const float Sharpness = 6; // pixels in a unit
 
-    static readonly Vector3 _towardsLight = Vector3.Normalize(new(-0.5f, 0.8f, 0.25f));
+    private static readonly Vector3 _towardsLight = Vector3.Normalize(new(-0.5f, 0.8f, 0.25f));
 
     public static readonly Asset<Sprite> Pistol = Of(PistolModel.Frame, PistolModel.Slide, PistolModel.Magazine);
     public static readonly Asset<Sprite> Shotgun = Of(ShotgunModel.Body, ShotgunModel.Pump);
@@ -25,9 +25,9 @@ public static class WeaponPictures
         new(WeaponRecords.RifleModel, Rifle), new(WeaponRecords.BeamModel, Beam),
     ];
 
-    static Asset<Sprite> Of(params Asset<Mesh>[] parts) => new(() => Take([.. parts.Select(static part => part.Value)]));
+    private static Asset<Sprite> Of(params Asset<Mesh>[] parts) => new(() => Take([.. parts.Select(static part => part.Value)]));
 
-    static ImageSprite Take(Mesh[] parts)
+    private static ImageSprite Take(Mesh[] parts)
     {
         var box = parts[0].Bounds;
         foreach (var part in parts) box = box.Encapsulate(part.Bounds.Min).Encapsulate(part.Bounds.Max);

@@ -9,15 +9,15 @@ namespace Vantor.Engine;
 [ExecutionOrder(1000)] // when walks and cameras are done
 public sealed class ArmAiming : Component
 {
-    const int Torso = 1, UpperArms = 3, Forearms = 5, Hands = 13;
-    const float Palm = 0.07f;
+    private const int Torso = 1, UpperArms = 3, Forearms = 5, Hands = 13;
+    private const float Palm = 0.07f;
 
-    [Authored] Transform[] _joints = [];
-    [Authored] Transform _held = null!;
-    [Authored] Vector3 _rightGrip = new(0, -0.035f, -0.02f), _leftGrip = new(0, -0.01f, 0.30f);
-    [Authored] Vector3 _raised = new(0.115f, 0.44f, 0.30f), _lowered = new(0.10f, 0.20f, 0.28f);
-    [Authored] float _secondsToRaise = 0.18f;
-    float _share;
+    [Authored] private Transform[] _joints = [];
+    [Authored] private Transform _held = null!;
+    [Authored] private Vector3 _rightGrip = new(0, -0.035f, -0.02f), _leftGrip = new(0, -0.01f, 0.30f);
+    [Authored] private Vector3 _raised = new(0.115f, 0.44f, 0.30f), _lowered = new(0.10f, 0.20f, 0.28f);
+    [Authored] private float _secondsToRaise = 0.18f;
+    private float _share;
 
     /// <summary>The joints of the person, in the order in which <see cref="Gait"/> has them.</summary>
     public Transform[] Joints { get => _joints; set => _joints = value; }
@@ -57,7 +57,7 @@ public sealed class ArmAiming : Component
     }
 
     /// <summary>Bends an arm so that its hand lies on the grip, elbow down and out.</summary>
-    void Reach(int right, Vector3 grip)
+    private void Reach(int right, Vector3 grip)
     {
         var (upper, lower, hand) = (_joints[UpperArms + right], _joints[Forearms + right], _joints[Hands + right]);
         var scale = Transform.Scale.Y;
@@ -78,7 +78,7 @@ public sealed class ArmAiming : Component
     }
 
     /// <summary>Limbs hang down from their joints.</summary>
-    Quaternion Along(Vector3 limb)
+    private Quaternion Along(Vector3 limb)
     {
         var up = -Maths.Normalize(limb);
         var ahead = Transform.Forward;

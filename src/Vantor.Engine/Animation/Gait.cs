@@ -9,15 +9,15 @@ namespace Vantor.Engine;
 public sealed class Gait : Component
 {
     /// <summary>Metres covered by one whole step cycle, walking and running.</summary>
-    const float WalkCycle = 1.5f, RunCycle = 2.6f;
-    const float RunSpeed = 5;
+    private const float WalkCycle = 1.5f, RunCycle = 2.6f;
+    private const float RunSpeed = 5;
 
-    [Authored] Transform[] _joints = [];
-    Vector3 _lastPosition;
-    Vector3 _velocity;
-    float _phase;
-    float _crouched, _lifted;
-    bool _hasMoved;
+    [Authored] private Transform[] _joints = [];
+    private Vector3 _lastPosition;
+    private Vector3 _velocity;
+    private float _phase;
+    private float _crouched, _lifted;
+    private bool _hasMoved;
 
     /// <summary>
     /// Pelvis, torso, head, then left and right upper arm, forearm, thigh, shin, foot and hand.
@@ -86,7 +86,7 @@ public sealed class Gait : Component
     }
 
     /// <summary>Lowers the body into a crouch, or draws the legs up in a jump, on top of the present pose.</summary>
-    void BendLegs()
+    private void BendLegs()
     {
         if (_crouched < 0.01f && _lifted < 0.01f) return;
         const float crouch = 0.95f, jump = 0.5f; // radians between thigh and upright
@@ -101,7 +101,7 @@ public sealed class Gait : Component
         }
     }
 
-    void SetLeg(int right, int side, float forward, float lift, float swing, float run, float strength)
+    private void SetLeg(int right, int side, float forward, float lift, float swing, float run, float strength)
     {
         var thigh = -swing * forward - 0.18f * run;
         var runningKnee = 0.35f + 0.95f * Math.Clamp(lift * 0.5f + 0.5f - 0.35f * forward, 0, 1.2f);
@@ -113,7 +113,7 @@ public sealed class Gait : Component
         Set(11 + right, new(0, -0.415f, 0), Turn(toe));
     }
 
-    void SetArm(int right, int side, float forward, float swing, float run)
+    private void SetArm(int right, int side, float forward, float swing, float run)
     {
         // Arms swing against the legs; runners keep theirs bent.
         var elbow = Maths.Lerp(-0.35f, -1.45f + 0.25f * forward, run);
@@ -122,13 +122,13 @@ public sealed class Gait : Component
         Set(13 + right, new(0, -0.245f, 0), Quaternion.Identity);
     }
 
-    void Set(int joint, Vector3 position, Quaternion rotation)
+    private void Set(int joint, Vector3 position, Quaternion rotation)
     {
         _joints[joint].LocalPosition = position;
         _joints[joint].LocalRotation = rotation;
     }
 
-    static Quaternion Turn(float pitch, float yaw = 0) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
+    private static Quaternion Turn(float pitch, float yaw = 0) => Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
 
-    static Quaternion Roll(float radians) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, radians);
+    private static Quaternion Roll(float radians) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, radians);
 }

@@ -21,15 +21,15 @@ public enum CameraBackground
 /// </summary>
 public sealed class Camera : Component
 {
-    [Authored] float _fieldOfView = 60;
-    [Authored] float _near = 0.1f;
-    [Authored] float _far = 400;
-    [Authored] int _layerMask = Layers.All;
-    [Authored] int _order;
-    [Authored] CameraBackground _background;
-    [Authored] bool _carriesLight;
-    [Authored] float _opacity = 1;
-    [Authored] PictureTarget? _target;
+    [Authored] private float _fieldOfView = 60;
+    [Authored] private float _near = 0.1f;
+    [Authored] private float _far = 400;
+    [Authored] private int _layerMask = Layers.All;
+    [Authored] private int _order;
+    [Authored] private CameraBackground _background;
+    [Authored] private bool _carriesLight;
+    [Authored] private float _opacity = 1;
+    [Authored] private PictureTarget? _target;
 
     /// <summary>The first camera of an active object with the tag "MainCamera".</summary>
     public static Camera? Main
@@ -75,7 +75,7 @@ public sealed class Camera : Component
     public float Aspect => PixelSize.X / PixelSize.Y;
 
     /// <summary>How far right and up the view reaches at a distance of 1.</summary>
-    Vector2 Reach
+    private Vector2 Reach
     {
         get
         {
@@ -128,7 +128,7 @@ public sealed class Camera : Component
 
     protected override void OnDisabled() => Seen<Camera>.All.Remove(this);
 
-    (float X, float Y, float Z) ToCamera(Vector3 point)
+    private (float X, float Y, float Z) ToCamera(Vector3 point)
     {
         var local = Transform.InverseTransformDirection(point - Transform.Position);
         return (local.X, local.Y, local.Z);

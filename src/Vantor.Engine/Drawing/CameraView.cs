@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>A camera's place and reach at one moment, ready for drawing.</summary>
-readonly struct CameraView
+internal readonly struct CameraView
 {
-    readonly Vector4 _left, _right, _bottom, _top, _front;
+    private readonly Vector4 _left, _right, _bottom, _top, _front;
 
     public CameraView(Camera camera) : this(
         camera.Transform.Position, camera.Transform.Rotation, camera.FieldOfView, camera.Aspect, camera.Near, camera.Far)
@@ -52,7 +52,7 @@ readonly struct CameraView
     public bool Sees(in Bounds bounds) =>
         Reaches(_left, bounds) && Reaches(_right, bounds) && Reaches(_bottom, bounds) && Reaches(_top, bounds) && Reaches(_front, bounds);
 
-    static bool Reaches(Vector4 plane, in Bounds bounds)
+    private static bool Reaches(Vector4 plane, in Bounds bounds)
     {
         var normal = new Vector3(plane.X, plane.Y, plane.Z);
         return Vector3.Dot(normal, bounds.Center) + Vector3.Dot(Vector3.Abs(normal), bounds.Size / 2) + plane.W >= 0;

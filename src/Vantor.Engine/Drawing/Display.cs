@@ -11,19 +11,19 @@ namespace Vantor.Engine;
 public sealed class Display : IDisposable
 {
     /// <summary>So that the menu goes on smoothly meanwhile.</summary>
-    const int FramesBetweenRehearsals = 6;
+    private const int FramesBetweenRehearsals = 6;
 
-    readonly Window _window;
-    readonly GL _gl;
-    readonly GRGlInterface _skiaInterface;
-    readonly GRContext _skia;
-    readonly WorldPainter _world;
-    readonly PicturePainter _pictures;
-    readonly StillTaker _stills;
-    readonly BakeCache _cache;
-    SKSurface? _surface;
-    RenderTarget? _frame;
-    (int Width, int Height) _size;
+    private readonly Window _window;
+    private readonly GL _gl;
+    private readonly GRGlInterface _skiaInterface;
+    private readonly GRContext _skia;
+    private readonly WorldPainter _world;
+    private readonly PicturePainter _pictures;
+    private readonly StillTaker _stills;
+    private readonly BakeCache _cache;
+    private SKSurface? _surface;
+    private RenderTarget? _frame;
+    private (int Width, int Height) _size;
 
     /// <param name="cacheFolder">Where worked-out light is kept for the next start; none means nowhere.</param>
     public Display(Window window, string? cacheFolder = null)
@@ -85,14 +85,14 @@ public sealed class Display : IDisposable
 
     internal Task<BakedLight> LightOf(SceneryModel place) => _cache.LightOf(place);
 
-    void RehearseWorld()
+    private void RehearseWorld()
     {
         var window = new FrameBuffer(0, _window.Width, _window.Height);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _world.RehearseNext(Screen.Quality, window);
     }
 
-    void DrawWorld()
+    private void DrawWorld()
     {
         var quality = Screen.Quality;
         var window = new FrameBuffer(0, _window.Width, _window.Height);
@@ -109,7 +109,7 @@ public sealed class Display : IDisposable
         else frame.CopyTo(window);
     }
 
-    void DrawTargets(long frame)
+    private void DrawTargets(long frame)
     {
         foreach (var camera in Seen<Camera>.All)
         {
@@ -125,7 +125,7 @@ public sealed class Display : IDisposable
         }
     }
 
-    void DrawFlat(Run run)
+    private void DrawFlat(Run run)
     {
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _skia.ResetContext();
@@ -137,7 +137,7 @@ public sealed class Display : IDisposable
         _skia.Flush();
     }
 
-    void MakeSurface()
+    private void MakeSurface()
     {
         _surface?.Dispose();
         _size = (_window.Width, _window.Height);
@@ -149,7 +149,7 @@ public sealed class Display : IDisposable
         _surface.Canvas.ResetMatrix();
     }
 
-    RenderTarget FrameFor(int width, int height, int samples)
+    private RenderTarget FrameFor(int width, int height, int samples)
     {
         if (_frame is not null && _frame.Fits(width, height, samples)) return _frame;
         _frame?.Dispose();
@@ -160,7 +160,7 @@ public sealed class Display : IDisposable
 /// <summary>The run's turn to be drawn. Installed only in runs that are shown.</summary>
 public sealed class Drawing(Display display) : Module
 {
-    bool _isHidden;
+    private bool _isHidden;
 
     public Display Display => display;
 

@@ -9,14 +9,14 @@ namespace Vantor.Engine;
 /// </summary>
 public sealed class LevelStill(string level, int width, int height) : Sprite
 {
-    static readonly PerRun<List<LevelStill>> _wanted = new(() => []);
+    private static readonly PerRun<List<LevelStill>> _wanted = new(() => []);
 
     /// <summary>A picture that comes late fades in, so that it doesn't startle; one that is there at once doesn't.</summary>
-    const double FadeSeconds = 0.3, Late = 0.2;
+    private const double FadeSeconds = 0.3, Late = 0.2;
 
-    SKImage? _image;
-    double? _wantedAt;
-    double _shownAt;
+    private SKImage? _image;
+    private double? _wantedAt;
+    private double _shownAt;
 
     public string Level { get; } = level;
     public int Width { get; } = width;
@@ -44,7 +44,7 @@ public sealed class LevelStill(string level, int width, int height) : Sprite
     internal override int Version => (int)(Shown * 100);
 
     /// <summary>How much of it has come, 0 to 1.</summary>
-    float Shown => _image is null ? 0 : Maths.Clamp01(0.01f + (float)((Time.UnscaledNow - _shownAt) / FadeSeconds));
+    private float Shown => _image is null ? 0 : Maths.Clamp01(0.01f + (float)((Time.UnscaledNow - _shownAt) / FadeSeconds));
 
     internal void Show(SKImage image)
     {

@@ -33,10 +33,10 @@ public sealed class Material : IAsset
     /// <summary>The most points "_DissolvePositions" can hold.</summary>
     public const int MostDissolvePoints = 30;
 
-    readonly Vector4[] _values = new Vector4[Names.Length];
-    Vector4[]? _dissolvePoints;
+    private readonly Vector4[] _values = new Vector4[Names.Length];
+    private Vector4[]? _dissolvePoints;
 
-    static readonly string[] Names =
+    private static readonly string[] Names =
     [
         "_Color", "_EmissionColor", "_EmissionColorAlpha", "_EmissionPulse", "_Dissolve", "_TargetCount", "_DissolvePositions",
         "_MainTex", "_Opacity", "_StencilValue", "_GradientFactor",
@@ -129,20 +129,20 @@ public sealed class Material : IAsset
         return copy;
     }
 
-    void Write(int place, Vector4 value)
+    private void Write(int place, Vector4 value)
     {
         if (_values[place] == value) return;
         _values[place] = value;
         Version++;
     }
 
-    int Find(string name)
+    private int Find(string name)
     {
         var place = Array.IndexOf(Names, name);
         return place >= 0 && HasValue(Shade, (MaterialValue)place) ? place : -1;
     }
 
-    static bool HasValue(Shade shade, MaterialValue value) => value switch
+    private static bool HasValue(Shade shade, MaterialValue value) => value switch
     {
         MaterialValue.Color => true,
         MaterialValue.Opacity or MaterialValue.StencilValue => shade == Shade.Glass,
@@ -150,11 +150,11 @@ public sealed class Material : IAsset
         _ => shade is Shade.Body or Shade.Polished or Shade.Target or Shade.Flat,
     };
 
-    static Color ToColor(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
+    private static Color ToColor(Vector4 value) => new(value.X, value.Y, value.Z, value.W);
 }
 
 /// <summary>Places of the named values in a material.</summary>
-enum MaterialValue
+internal enum MaterialValue
 {
     Color,
     EmissionColor,

@@ -9,9 +9,9 @@ namespace Vantor.Engine;
 /// </summary>
 public sealed class PictureTarget(int width, int height) : Sprite
 {
-    bool _isDue = true;
-    long _lastFrame = -1;
-    int _version;
+    private bool _isDue = true;
+    private long _lastFrame = -1;
+    private int _version;
 
     public int Width { get; } = width;
     public int Height { get; } = height;

@@ -3,7 +3,7 @@ namespace Vantor.Engine;
 /// <summary>The drawing area of the current run, and how finely it is drawn. There without any display, too.</summary>
 public static class Screen
 {
-    static readonly PerRun<State> _state = new(() => new State());
+    private static readonly PerRun<State> _state = new(() => new State());
 
     /// <summary>Width of the drawing area in pixels.</summary>
     public static int Width => _state.Value.Width;
@@ -70,7 +70,7 @@ public static class Screen
         _state.Value.Height = Math.Max(height, 1);
     }
 
-    sealed class State
+    private sealed class State
     {
         public int Width = 1280;
         public int Height = 720;

@@ -1,9 +1,9 @@
 namespace Vantor.Engine;
 
 /// <summary>All enabled components of one kind in the current run, for whoever draws or asks for them.</summary>
-static class Seen<T>
+internal static class Seen<T>
 {
-    static readonly PerRun<List<T>> _all = new(() => []);
+    private static readonly PerRun<List<T>> _all = new(() => []);
 
     public static List<T> All => _all.Value;
 }

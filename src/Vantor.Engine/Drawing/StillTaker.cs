@@ -6,10 +6,10 @@ namespace Vantor.Engine;
 /// <summary>
 /// Takes the stills of levels that menus wait for: one at a time, each from a run of its own, while the menu goes on.
 /// </summary>
-sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, string? folder)
+internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, string? folder)
 {
-    LevelStill? _still;
-    Run? _level;
+    private LevelStill? _still;
+    private Run? _level;
 
     /// <summary>Does a small piece of the work; the light of places is worked out beside it.</summary>
     public void Work(Run run)
@@ -36,7 +36,7 @@ sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, string? fold
         (_still, _level) = (null, null);
     }
 
-    static Run Open(LevelStill still, Run menu)
+    private static Run Open(LevelStill still, Run menu)
     {
         // A new run becomes the current one; the menu has to go on afterwards.
         using var _ = menu.Enter();
@@ -47,14 +47,14 @@ sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, string? fold
         return level;
     }
 
-    bool IsLit()
+    private bool IsLit()
     {
         var isLit = true;
         foreach (var scenery in Seen<Scenery>.All) isLit &= cache.LightOf(scenery.Model).IsCompleted;
         return isLit;
     }
 
-    SKImage Take(LevelStill still)
+    private SKImage Take(LevelStill still)
     {
         var finest = Quality.Levels[^1];
         using var target = new RenderTarget(gl, still.Width, still.Height, finest.Samples);
@@ -65,7 +65,7 @@ sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, string? fold
         return picture;
     }
 
-    void Keep(LevelStill still, SKImage picture)
+    private void Keep(LevelStill still, SKImage picture)
     {
         if (FileOf(still) is not { } file) return;
         try
@@ -80,10 +80,10 @@ sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, string? fold
         }
     }
 
-    static string NameOf(LevelStill still) => $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}";
+    private static string NameOf(LevelStill still) => $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}";
 
     /// <summary>Levels are part of the program: with another build they may look different.</summary>
-    string? FileOf(LevelStill still)
+    private string? FileOf(LevelStill still)
     {
         if (folder is null) return null;
         var build = Run.Current.Game.FindLevel(still.Level.Split('/')[0])?.GetType().Module.ModuleVersionId ?? default;

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>One step of a flying body: up to the next surface, off it and on, until the time is spent.</summary>
-sealed class BallFlight(PhysicsWorld world)
+internal sealed class BallFlight(PhysicsWorld world)
 {
     /// <summary>Kept free between a ball and what it lies on, so that it never feels the seams of a floor.</summary>
-    const float Clearance = 1e-3f;
+    private const float Clearance = 1e-3f;
     /// <summary>Slower than this nothing bounces: it is about the speed that one step of gravity gives.</summary>
-    const float SlowestBounce = 0.2f;
-    const int MostHits = 5;
+    private const float SlowestBounce = 0.2f;
+    private const int MostHits = 5;
 
-    readonly NearbySolids _around = new(world.Colliders);
+    private readonly NearbySolids _around = new(world.Colliders);
 
     /// <summary>
     /// Answers how far the body came and leaves it its new velocity. A steady pull covers the way of the mean speed; with the
@@ -69,7 +69,7 @@ sealed class BallFlight(PhysicsWorld world)
     }
 
     /// <summary>Whatever isn't round flies like the ball inside its box.</summary>
-    static (Segment Core, float Radius) CoreOf(Collider ball)
+    private static (Segment Core, float Radius) CoreOf(Collider ball)
     {
         if (ball.Shape is RoundShape round)
             return (round.Core(ball.Pose), round.Radius);
@@ -77,11 +77,11 @@ sealed class BallFlight(PhysicsWorld world)
         return (new Segment(ball.Pose.Origin, ball.Pose.Origin), MathF.Min(size.X, MathF.Min(size.Y, size.Z)) * 0.5f);
     }
 
-    void Gather(Collider ball, in Segment core, float reach) =>
+    private void Gather(Collider ball, in Segment core, float reach) =>
         _around.Gather(ball, ball.Body!.Transform, core.Middle, core.HalfSize + new Vector3(reach + 10 * Clearance));
 
     /// <summary>Bounces off, or comes to lie on the surface, which then bears the pull.</summary>
-    void MeetSurface(Body body, Collider ball, in RayHit hit, ref Vector3 pull)
+    private void MeetSurface(Body body, Collider ball, in RayHit hit, ref Vector3 pull)
     {
         var speed = Body.VelocityOf(hit.Collider) - body.Velocity;
         world.Touches.Add(ball, hit, speed);
@@ -104,5 +104,5 @@ sealed class BallFlight(PhysicsWorld world)
             pull -= hit.Normal * MathF.Min(Vector3.Dot(pull, hit.Normal), 0);
     }
 
-    static float BouncinessOf(Collider collider) => collider.Surface?.Bounciness ?? 0;
+    private static float BouncinessOf(Collider collider) => collider.Surface?.Bounciness ?? 0;
 }

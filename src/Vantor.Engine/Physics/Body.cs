@@ -19,14 +19,14 @@ public enum ForceMode
 /// </summary>
 public sealed class Body : Component
 {
-    [Authored] float _mass = 1;
-    [Authored] bool _usesGravity = true, _isKinematic;
+    [Authored] private float _mass = 1;
+    [Authored] private bool _usesGravity = true, _isKinematic;
 
-    Vector3 _velocity, _pushed, _carried;
+    private Vector3 _velocity, _pushed, _carried;
     // Where the body stood before and after the last fixed step, and where between them it is shown.
-    Vector3 _from, _to, _shown;
-    Quaternion _turnFrom, _turnTo, _turnShown;
-    Vector3 _inPicture, _inLastPicture;
+    private Vector3 _from, _to, _shown;
+    private Quaternion _turnFrom, _turnTo, _turnShown;
+    private Vector3 _inPicture, _inLastPicture;
 
     public float Mass { get => _mass; set => _mass = MathF.Max(value, 1e-3f); }
     public bool UsesGravity { get => _usesGravity; set => _usesGravity = value; }
@@ -97,7 +97,7 @@ public sealed class Body : Component
     }
 
     /// <summary>A body that comes or goes while its colliders are awake.</summary>
-    void FindColliders()
+    private void FindColliders()
     {
         foreach (var collider in GetAllInChildren<Collider>())
             if (collider.List is not null)
@@ -106,14 +106,14 @@ public sealed class Body : Component
 
     // ---- what is shown between two steps ----
 
-    void StandStill()
+    private void StandStill()
     {
         _from = _to = _shown = _inPicture = _inLastPicture = Transform.Position;
         _turnFrom = _turnTo = _turnShown = Transform.Rotation;
     }
 
     /// <summary>Whoever moved the object since it was last shown has the last word.</summary>
-    void HeedOthers()
+    private void HeedOthers()
     {
         if (Transform.Position != _shown)
             _from = _to = _shown = Transform.Position;
@@ -154,7 +154,7 @@ public sealed class Body : Component
         _shown = Transform.Position;
     }
 
-    void Show(Vector3 position, Quaternion rotation)
+    private void Show(Vector3 position, Quaternion rotation)
     {
         if (_from != _to)
         {
@@ -197,7 +197,7 @@ public sealed class Body : Component
             touches.Look(collider, collider == Ball ? CollectionsMarshal.AsSpan(Way) : default);
     }
 
-    void Fly(float delta, PhysicsWorld world)
+    private void Fly(float delta, PhysicsWorld world)
     {
         var pull = _pushed / delta;
         _velocity -= _pushed;

@@ -15,11 +15,11 @@ public sealed class SurfaceMaterial : IAsset
 /// </summary>
 public abstract class Collider : Component, ITransformWatcher
 {
-    [Authored] bool _isTrigger;
-    [Authored] SurfaceMaterial? _surface;
-    HashSet<Collider>? _ignored;
-    Shape _shape = null!;
-    Pose _pose;
+    [Authored] private bool _isTrigger;
+    [Authored] private SurfaceMaterial? _surface;
+    private HashSet<Collider>? _ignored;
+    private Shape _shape = null!;
+    private Pose _pose;
 
     private protected Collider()
     {
@@ -95,7 +95,7 @@ public abstract class Collider : Component, ITransformWatcher
         return gap;
     }
 
-    bool Found(ref RayHit hit)
+    private bool Found(ref RayHit hit)
     {
         hit.Point = _pose.PointToWorld(hit.Point);
         hit.Normal = _pose.DirectionToWorld(hit.Normal);

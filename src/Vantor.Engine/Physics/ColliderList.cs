@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>Every collider that is on, in one flat list for rays, sweeps, walkers and balls alike.</summary>
-sealed class ColliderList
+internal sealed class ColliderList
 {
-    readonly BoxTable _boxes = new();
-    readonly List<Collider?> _colliders = [];
-    readonly Stack<int> _freeSlots = [];
-    readonly List<Collider> _stale = [], _moved = [];
-    int _visits;
+    private readonly BoxTable _boxes = new();
+    private readonly List<Collider?> _colliders = [];
+    private readonly Stack<int> _freeSlots = [];
+    private readonly List<Collider> _stale = [], _moved = [];
+    private int _visits;
 
     public void Add(Collider collider)
     {
@@ -77,7 +77,7 @@ sealed class ColliderList
         return new Scan(_colliders, _boxes.Along(path));
     }
 
-    void Refresh()
+    private void Refresh()
     {
         foreach (var collider in _stale)
         {
@@ -91,7 +91,7 @@ sealed class ColliderList
     /// <summary>Goes through the colliders whose boxes a path meets. Nothing may be switched on or off meanwhile.</summary>
     public ref struct Scan(List<Collider?> colliders, BoxTable.Scan boxes)
     {
-        BoxTable.Scan _boxes = boxes;
+        private BoxTable.Scan _boxes = boxes;
 
         public Collider Current { get; private set; } = null!;
 

@@ -5,8 +5,8 @@ namespace Vantor.Engine;
 /// <summary>A box, turned and scaled with its object.</summary>
 public sealed class BoxCollider : Collider
 {
-    [Authored] Vector3 _center, _size = Vector3.One;
-    readonly BoxShape _box = new();
+    [Authored] private Vector3 _center, _size = Vector3.One;
+    private readonly BoxShape _box = new();
 
     public Vector3 Center { get => _center; set => Set(ref _center, value); }
     public Vector3 Size { get => _size; set => Set(ref _size, value); }
@@ -22,9 +22,9 @@ public sealed class BoxCollider : Collider
 /// <summary>A ball. On an unevenly scaled object it takes the largest scale.</summary>
 public sealed class SphereCollider : Collider
 {
-    [Authored] Vector3 _center;
-    [Authored] float _radius = 0.5f;
-    readonly RoundShape _ball = new();
+    [Authored] private Vector3 _center;
+    [Authored] private float _radius = 0.5f;
+    private readonly RoundShape _ball = new();
 
     public Vector3 Center { get => _center; set => Set(ref _center, value); }
     public float Radius { get => _radius; set => Set(ref _radius, value); }
@@ -41,9 +41,9 @@ public sealed class SphereCollider : Collider
 /// <summary>A capsule along the object's up axis; the height includes both round ends.</summary>
 public sealed class CapsuleCollider : Collider
 {
-    [Authored] Vector3 _center;
-    [Authored] float _radius = 0.5f, _height = 2;
-    readonly RoundShape _capsule = new();
+    [Authored] private Vector3 _center;
+    [Authored] private float _radius = 0.5f, _height = 2;
+    private readonly RoundShape _capsule = new();
 
     public Vector3 Center { get => _center; set => Set(ref _center, value); }
     public float Radius { get => _radius; set => Set(ref _radius, value); }
@@ -62,9 +62,9 @@ public sealed class CapsuleCollider : Collider
 /// <summary>A cylinder with flat ends, along the object's up axis.</summary>
 public sealed class CylinderCollider : Collider
 {
-    [Authored] Vector3 _center;
-    [Authored] float _radius = 0.5f, _height = 1;
-    readonly CylinderShape _cylinder = new();
+    [Authored] private Vector3 _center;
+    [Authored] private float _radius = 0.5f, _height = 1;
+    private readonly CylinderShape _cylinder = new();
 
     public Vector3 Center { get => _center; set => Set(ref _center, value); }
     public float Radius { get => _radius; set => Set(ref _radius, value); }

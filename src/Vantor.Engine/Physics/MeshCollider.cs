@@ -8,10 +8,10 @@ namespace Vantor.Engine;
 /// </summary>
 public sealed class MeshCollider : Collider
 {
-    [Authored] Mesh? _mesh;
-    [Authored] bool _isConvex;
-    Shape? _shape;
-    Vector3 _scale;
+    [Authored] private Mesh? _mesh;
+    [Authored] private bool _isConvex;
+    private Shape? _shape;
+    private Vector3 _scale;
 
     /// <summary>Set it again after changing its triangles.</summary>
     public Mesh? Mesh
@@ -34,7 +34,7 @@ public sealed class MeshCollider : Collider
         }
     }
 
-    void Rebuild()
+    private void Rebuild()
     {
         _shape = null;
         List?.MarkStale(this);
@@ -52,12 +52,12 @@ public sealed class MeshCollider : Collider
 }
 
 /// <summary>The shape last built for a mesh. Nearly all its colliders have the same scale and can share it.</summary>
-sealed class MeshSolid
+internal sealed class MeshSolid
 {
-    Shape? _shape;
-    Vector3 _scale;
-    bool _isConvex;
-    int _version;
+    private Shape? _shape;
+    private Vector3 _scale;
+    private bool _isConvex;
+    private int _version;
 
     public Shape ShapeOf(Mesh mesh, Vector3 scale, bool isConvex)
     {

@@ -6,10 +6,10 @@ namespace Vantor.Engine;
 /// The solid colliders near something that moves, gathered once and then swept against several times. What belongs to the
 /// moving thing itself is left out, and so is what it ignores.
 /// </summary>
-sealed class NearbySolids(ColliderList colliders)
+internal sealed class NearbySolids(ColliderList colliders)
 {
-    Collider[] _near = new Collider[16];
-    int _count;
+    private Collider[] _near = new Collider[16];
+    private int _count;
 
     public void Gather(Collider mover, Transform owner, Vector3 middle, Vector3 half)
     {

@@ -168,16 +168,16 @@ public static class Physics
                 found.Add(scan.Current);
     }
 
-    static ColliderList Colliders => Run.Current.Physics.Colliders;
+    private static ColliderList Colliders => Run.Current.Physics.Colliders;
 
-    static bool Counts(Collider collider, int mask, bool triggers)
+    private static bool Counts(Collider collider, int mask, bool triggers)
     {
         var item = collider.Object;
         return (mask & 1 << item.Layer) != 0 && (triggers || !collider.IsTrigger) && item.ActiveInHierarchy;
     }
 
     /// <summary>Hits at the same distance keep the order in which they were found.</summary>
-    static void InsertByDistance(List<RayHit> hits, in RayHit hit)
+    private static void InsertByDistance(List<RayHit> hits, in RayHit hit)
     {
         var at = hits.Count;
         while (at > 0 && hits[at - 1].Distance > hit.Distance)

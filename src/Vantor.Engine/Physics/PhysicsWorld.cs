@@ -5,8 +5,8 @@ namespace Vantor.Engine;
 /// <summary>The solids of one run: moves bodies in fixed steps and tells what touches what.</summary>
 public sealed class PhysicsWorld : Module
 {
-    readonly List<Collider> _moved = [];
-    readonly List<Body> _seenElsewhere = [];
+    private readonly List<Collider> _moved = [];
+    private readonly List<Body> _seenElsewhere = [];
 
     internal PhysicsWorld()
     {
@@ -71,7 +71,7 @@ public sealed class PhysicsWorld : Module
         _seenElsewhere.Clear();
     }
 
-    void FindBodies(SceneObject moved)
+    private void FindBodies(SceneObject moved)
     {
         _moved.Clear();
         moved.GetAllInChildren(_moved);

@@ -7,10 +7,10 @@ namespace Vantor.Engine;
 /// Finds in each fixed step what touches what, compares it with the step before and tells the objects. Whatever moves looks
 /// around itself; two things that stand still have nothing new to tell each other.
 /// </summary>
-sealed class TouchList(ColliderList colliders)
+internal sealed class TouchList(ColliderList colliders)
 {
     /// <summary>A pair, the one switched on earlier first. The normal points toward it; the speed is the second's, seen from it.</summary>
-    struct Touch
+    private struct Touch
     {
         public Collider First, Second;
         public int FirstVisit, SecondVisit, Order;
@@ -27,8 +27,8 @@ sealed class TouchList(ColliderList colliders)
             : IsTrigger.CompareTo(other.IsTrigger);
     }
 
-    List<Touch> _now = [], _before = [];
-    long _step;
+    private List<Touch> _now = [], _before = [];
+    private long _step;
 
     public void BeginStep()
     {
@@ -46,7 +46,7 @@ sealed class TouchList(ColliderList colliders)
         Speed = speed,
     });
 
-    void Add(Collider first, Collider second, Touch touch)
+    private void Add(Collider first, Collider second, Touch touch)
     {
         if (first.Visit > second.Visit)
         {
@@ -102,7 +102,7 @@ sealed class TouchList(ColliderList colliders)
         }
     }
 
-    static bool IsOnWay(Collider other, ReadOnlySpan<Vector3> way, float radius)
+    private static bool IsOnWay(Collider other, ReadOnlySpan<Vector3> way, float radius)
     {
         for (var i = 1; i < way.Length; i++)
             if (other.Gap(new Segment(way[i - 1], way[i]), radius, out _, out _) < radius)
@@ -111,7 +111,7 @@ sealed class TouchList(ColliderList colliders)
     }
 
     /// <summary>Parts of one thing don't touch each other.</summary>
-    static bool BelongTogether(Collider first, Collider second) =>
+    private static bool BelongTogether(Collider first, Collider second) =>
         (first.Body is not null && first.Body == second.Body)
         || first.Transform.IsChildOf(second.Transform) || second.Transform.IsChildOf(first.Transform);
 
@@ -150,13 +150,13 @@ sealed class TouchList(ColliderList colliders)
             TellExit(_before[old++]);
     }
 
-    static void TellExit(in Touch touch)
+    private static void TellExit(in Touch touch)
     {
         if (touch.IsTrigger)
             TellBoth(touch, static (component, other) => component.CallTriggerExit(other));
     }
 
-    static void TellBoth(in Touch touch, Action<Component, Collider> hook)
+    private static void TellBoth(in Touch touch, Action<Component, Collider> hook)
     {
         if (touch.IsStillThere)
             Tell(touch.First, touch.Second, hook);
@@ -164,7 +164,7 @@ sealed class TouchList(ColliderList colliders)
             Tell(touch.Second, touch.First, hook);
     }
 
-    static void TellContact(Touch touch)
+    private static void TellContact(Touch touch)
     {
         if (!touch.IsStillThere)
             return;
@@ -181,11 +181,11 @@ sealed class TouchList(ColliderList colliders)
         Tell(touch.Second, contact, static (component, contact) => component.CallContact(contact));
     }
 
-    static Vector3 MiddleOfCommonPart(Bounds first, Bounds second) =>
+    private static Vector3 MiddleOfCommonPart(Bounds first, Bounds second) =>
         (Vector3.Max(first.Min, second.Min) + Vector3.Min(first.Max, second.Max)) * 0.5f;
 
     /// <summary>The collider's object hears it, and so does the body above that carries it.</summary>
-    static void Tell<T>(Collider receiver, T news, Action<Component, T> hook)
+    private static void Tell<T>(Collider receiver, T news, Action<Component, T> hook)
     {
         var body = receiver.Body;
         Tell(receiver.Object, news, hook);

@@ -10,19 +10,19 @@ namespace Vantor.Engine;
 public sealed class Walker : Collider
 {
     /// <summary>Kept free all around, so that no sweep begins inside a wall and no seam in a floor is ever felt.</summary>
-    const float Clearance = 0.01f;
-    const float StepHeight = 0.3f;
+    private const float Clearance = 0.01f;
+    private const float StepHeight = 0.3f;
     /// <summary>A little over 45°, so that 45 itself is climbed.</summary>
-    const float LeastFloorNormal = 0.7f;
+    private const float LeastFloorNormal = 0.7f;
     /// <summary>Smaller changes of height are no movement: on flat ground the vertical velocity is exactly 0.</summary>
-    const float SmallestRise = 1e-4f;
+    private const float SmallestRise = 1e-4f;
 
-    [Authored] Vector3 _center = new(0, 1, 0);
-    [Authored] float _radius = 0.5f, _height = 2;
-    readonly RoundShape _capsule = new();
-    readonly List<ControllerHit> _hits = [];
-    NearbySolids _around = null!;
-    Vector3 _at;
+    [Authored] private Vector3 _center = new(0, 1, 0);
+    [Authored] private float _radius = 0.5f, _height = 2;
+    private readonly RoundShape _capsule = new();
+    private readonly List<ControllerHit> _hits = [];
+    private NearbySolids _around = null!;
+    private Vector3 _at;
 
     public Vector3 Center { get => _center; set => Set(ref _center, value); }
     public float Radius { get => _radius; set => Set(ref _radius, value); }
@@ -38,8 +38,8 @@ public sealed class Walker : Collider
     /// <summary>The last move went up against something; whoever drives the walker should end its rise.</summary>
     public bool HitCeiling { get; private set; }
 
-    Segment Core => new(_at - new Vector3(0, _capsule.HalfLength, 0), _at + new Vector3(0, _capsule.HalfLength, 0));
-    float Feet => _at.Y - _capsule.HalfLength - _capsule.Radius;
+    private Segment Core => new(_at - new Vector3(0, _capsule.HalfLength, 0), _at + new Vector3(0, _capsule.HalfLength, 0));
+    private float Feet => _at.Y - _capsule.HalfLength - _capsule.Radius;
 
     protected override void OnEnabled()
     {
@@ -103,7 +103,7 @@ public sealed class Walker : Collider
     /// A lift rises into the walker between two moves. A ceiling over one who stands up may stay in his head: it must not
     /// press him through the floor.
     /// </summary>
-    void LeaveWhatMovedIn()
+    private void LeaveWhatMovedIn()
     {
         for (var round = 0; round < 4; round++)
         {
@@ -113,7 +113,7 @@ public sealed class Walker : Collider
         }
     }
 
-    void Rise(float height)
+    private void Rise(float height)
     {
         if (GoUp(height, out var hit))
             return;
@@ -122,7 +122,7 @@ public sealed class Walker : Collider
     }
 
     /// <summary>Goes up as far as there is room, and tells whether there was enough.</summary>
-    bool GoUp(float height, out RayHit hit)
+    private bool GoUp(float height, out RayHit hit)
     {
         var free = height;
         if (_around.Sweep(Core, _capsule.Radius, Vector3.UnitY, height + 4 * Clearance, out hit))
@@ -132,7 +132,7 @@ public sealed class Walker : Collider
     }
 
     /// <summary>Goes sideways, up slopes at full speed and along walls. Tells whether a wall was in the way.</summary>
-    bool Slide(Vector3 way)
+    private bool Slide(Vector3 way)
     {
         var metWall = false;
         Vector3 wall = default;
@@ -172,7 +172,7 @@ public sealed class Walker : Collider
     }
 
     /// <summary>Tries the same way from a step higher and keeps the result if it leads further, onto a floor within reach.</summary>
-    void TryStep(Vector3 before, Vector3 way)
+    private void TryStep(Vector3 before, Vector3 way)
     {
         var blocked = _at;
         var hits = _hits.Count;
@@ -199,7 +199,7 @@ public sealed class Walker : Collider
     }
 
     /// <summary>Falls until there is a floor, down steep slopes and past edges.</summary>
-    void Sink(float depth)
+    private void Sink(float depth)
     {
         var feet = Feet;
         var way = new Vector3(0, -depth, 0);
@@ -238,11 +238,11 @@ public sealed class Walker : Collider
     }
 
     /// <summary>How far to go so that the clearance remains.</summary>
-    static float FreeWay(in RayHit hit, Vector3 direction) =>
+    private static float FreeWay(in RayHit hit, Vector3 direction) =>
         hit.Distance - Clearance / MathF.Max(-Vector3.Dot(direction, hit.Normal), 0.1f);
 
     /// <summary>On an edge the capsule's normal is slanted; the floor itself shows a little further in.</summary>
-    bool IsFloor(in RayHit hit, float feet)
+    private bool IsFloor(in RayHit hit, float feet)
     {
         if (hit.Point.Y > feet + StepHeight + SmallestRise)
             return false;
@@ -254,9 +254,9 @@ public sealed class Walker : Collider
             && floor.Normal.Y >= LeastFloorNormal;
     }
 
-    static float FlatDistance(Vector3 from, Vector3 to) => new Vector2(to.X - from.X, to.Z - from.Z).Length();
+    private static float FlatDistance(Vector3 from, Vector3 to) => new Vector2(to.X - from.X, to.Z - from.Z).Length();
 
-    void Note(in RayHit hit)
+    private void Note(in RayHit hit)
     {
         foreach (ref readonly var known in CollectionsMarshal.AsSpan(_hits))
             if (known.Collider == hit.Collider)
@@ -265,7 +265,7 @@ public sealed class Walker : Collider
     }
 
     /// <summary>Last of all, as listeners may move the walker again.</summary>
-    void TellHits()
+    private void TellHits()
     {
         for (var i = 0; i < _hits.Count; i++)
             TouchList.Tell(Object, _hits[i], static (component, hit) => component.CallControllerHit(hit));

@@ -54,7 +54,7 @@ public sealed class BakingTests
     }
 
     /// <summary>Ground from under a roof out into the open.</summary>
-    static SceneryModel Shelter()
+    private static SceneryModel Shelter()
     {
         var model = new SceneryModel { Sky = new SkyLight(new(0.4f), new(0.6f)) };
         model.Floor.AddSheet(new(0, 0, -0.5f), Vector3.UnitX, Vector3.UnitZ, [0, 10, 20], [0, 1], Vector3.UnitY);

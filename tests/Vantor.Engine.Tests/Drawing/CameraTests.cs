@@ -4,7 +4,7 @@ namespace Vantor.Engine.Tests;
 
 public sealed class CameraTests : IDisposable
 {
-    readonly Run _run = new();
+    private readonly Run _run = new();
 
     public void Dispose() => _run.Dispose();
 
@@ -56,6 +56,6 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(isSeen, camera.Sees(new Bounds(new Vector3(x, y, z), new Vector3(1))));
     }
 
-    static void AssertNear(Vector3 expected, Vector3 actual) =>
+    private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"Expected {expected}, got {actual}.");
 }

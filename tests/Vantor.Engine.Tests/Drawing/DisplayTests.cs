@@ -88,7 +88,7 @@ public sealed class DisplayTests
         }
     }
 
-    static T Add<T>(Vector3 position, Vector3 scale, Color color) where T : Renderer, new()
+    private static T Add<T>(Vector3 position, Vector3 scale, Color color) where T : Renderer, new()
     {
         var item = new SceneObject(typeof(T).Name);
         item.Transform.Position = position;
@@ -96,6 +96,6 @@ public sealed class DisplayTests
         return item.Add<T>(r => r.Material = new Material(Shade.Flat, color));
     }
 
-    static void AssertMostly(SKColor pixel, Func<SKColor, byte> part, string what) =>
+    private static void AssertMostly(SKColor pixel, Func<SKColor, byte> part, string what) =>
         Assert.True(part(pixel) > 100 && part(pixel) * 2 > pixel.Red + pixel.Green + pixel.Blue, $"{what} is {pixel}");
 }

@@ -4,7 +4,7 @@ namespace Vantor.Engine.Tests;
 
 public sealed class MeshBuilderTests
 {
-    static readonly Dictionary<string, (Action<MeshBuilder> Build, float Volume)> _bodies = new()
+    private static readonly Dictionary<string, (Action<MeshBuilder> Build, float Volume)> _bodies = new()
     {
         ["box"] = (b => b.AddBox(new(1, 2, 3), new(2, 1, 4)), 8),
         ["box with cut edges"] = (b => b.AddBox(new(1, 2, 3), new(2, 1, 4), 0.1f), 7.862f),

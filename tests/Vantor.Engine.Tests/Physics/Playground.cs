@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Vantor.Engine.Tests;
 
 /// <summary>A run to put solids in.</summary>
-sealed class Playground(float framesPerSecond = 50) : IDisposable
+internal sealed class Playground(float framesPerSecond = 50) : IDisposable
 {
-    readonly Run _run = new(new RunOptions { Seed = 7, FixedFrameTime = 1 / framesPerSecond });
+    private readonly Run _run = new(new RunOptions { Seed = 7, FixedFrameTime = 1 / framesPerSecond });
 
     public void Dispose() => _run.Dispose();
 
@@ -36,7 +36,7 @@ sealed class Playground(float framesPerSecond = 50) : IDisposable
         return item.Add<Body>();
     }
 
-    static SceneObject Object<T>(Vector3 position, Quaternion rotation, Action<T>? setup) where T : Component, new()
+    private static SceneObject Object<T>(Vector3 position, Quaternion rotation, Action<T>? setup) where T : Component, new()
     {
         var item = new SceneObject(typeof(T).Name);
         item.Transform.SetPositionAndRotation(position, rotation);
@@ -46,7 +46,7 @@ sealed class Playground(float framesPerSecond = 50) : IDisposable
 }
 
 /// <summary>Compares points by their distance.</summary>
-sealed class Near(float distance) : IEqualityComparer<Vector3>
+internal sealed class Near(float distance) : IEqualityComparer<Vector3>
 {
     public bool Equals(Vector3 first, Vector3 second) => Vector3.Distance(first, second) <= distance;
     public int GetHashCode(Vector3 point) => 0;

@@ -4,9 +4,9 @@ namespace Vantor.Engine.Tests;
 
 public sealed class QueryTests : IDisposable
 {
-    readonly Playground _ground = new();
-    readonly List<RayHit> _hits = [];
-    readonly List<Collider> _found = [];
+    private readonly Playground _ground = new();
+    private readonly List<RayHit> _hits = [];
+    private readonly List<Collider> _found = [];
 
     public void Dispose() => _ground.Dispose();
 
@@ -194,7 +194,7 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(0, nearest.Z - 10, 1e-4f);
     }
 
-    Collider Place(string solid)
+    private Collider Place(string solid)
     {
         var at = new Vector3(0, 0, 10);
         Vector3[] corners =

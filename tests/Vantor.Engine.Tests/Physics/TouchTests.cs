@@ -4,18 +4,18 @@ namespace Vantor.Engine.Tests;
 
 public sealed class TouchTests : IDisposable
 {
-    static readonly PerRun<List<string>> _heard = new(() => []);
+    private static readonly PerRun<List<string>> _heard = new(() => []);
 
-    readonly Playground _ground = new();
+    private readonly Playground _ground = new();
 
     public void Dispose() => _ground.Dispose();
 
     /// <summary>Writes down what its object is told.</summary>
-    sealed class Listener : Component
+    private sealed class Listener : Component
     {
         public Action<Collider>? Entered;
 
-        void Note(string what, Collider other) => _heard.Value.Add($"{Object.Name} {what} {other.Object.Name}");
+        private void Note(string what, Collider other) => _heard.Value.Add($"{Object.Name} {what} {other.Object.Name}");
 
         protected override void OnTriggerEnter(Collider other)
         {
@@ -34,13 +34,13 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    Listener Listen(Component component, string name)
+    private Listener Listen(Component component, string name)
     {
         component.Object.Name = name;
         return component.Object.Add<Listener>();
     }
 
-    void Expect(string expected)
+    private void Expect(string expected)
     {
         Assert.Equal(expected, string.Join(", ", _heard.Value));
         _heard.Value.Clear();

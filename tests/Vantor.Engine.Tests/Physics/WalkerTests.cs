@@ -5,11 +5,11 @@ namespace Vantor.Engine.Tests;
 public sealed class WalkerTests
 {
     /// <summary>Walks forward under gravity and takes over the real vertical speed on the ground, as the game's movers do.</summary>
-    sealed class Course : IDisposable
+    private sealed class Course : IDisposable
     {
-        readonly Playground _ground;
-        readonly float _frame;
-        float _fall;
+        private readonly Playground _ground;
+        private readonly float _frame;
+        private float _fall;
 
         public Course(float framesPerSecond)
         {
@@ -193,7 +193,7 @@ public sealed class WalkerTests
         Assert.Equal(2, listener.Hits.Select(hit => hit.Collider).Distinct().Count());
     }
 
-    sealed class HitListener : Component
+    private sealed class HitListener : Component
     {
         public List<ControllerHit> Hits { get; } = [];
 

@@ -5,9 +5,9 @@ using Vantor.Models;
 namespace Vantor.Gallery;
 
 /// <summary>The visitor of a gallery scene, rifle in hand.</summary>
-static class GalleryEye
+internal static class GalleryEye
 {
-    const float Height = 1.65f;
+    private const float Height = 1.65f;
 
     /// <param name="eye">Where the eye is; the feet stand below it.</param>
     public static void Add(SceneBuilder scene, Vector3 eye, Vector3 direction) => scene.Add("Visitor", visitor =>

@@ -5,14 +5,14 @@ using Vantor.Targets;
 namespace Vantor.Gallery;
 
 /// <summary>Sends a ball to a point whenever the last one is gone.</summary>
-sealed class GoalThrower : Component
+internal sealed class GoalThrower : Component
 {
     [Authored] internal GoalTarget _ball = null!;
     [Authored] internal Vector3 _goal;
 
     protected override void OnStarted() => StartStep(Throw());
 
-    IEnumerator<Wait> Throw()
+    private IEnumerator<Wait> Throw()
     {
         while (true)
         {

@@ -4,7 +4,7 @@ using Vantor.Engine;
 namespace Vantor.Gallery;
 
 /// <summary>Sets its body in motion once.</summary>
-sealed class Push : Component
+internal sealed class Push : Component
 {
     [Authored] internal Vector3 _velocity;
 

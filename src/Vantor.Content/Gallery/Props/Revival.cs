@@ -4,15 +4,15 @@ using Vantor.Targets;
 namespace Vantor.Gallery;
 
 /// <summary>Puts what was killed away and brings it back after a moment.</summary>
-sealed class Revival : Component
+internal sealed class Revival : Component
 {
-    const float Pause = 1.2f;
+    private const float Pause = 1.2f;
 
     [Authored] internal SceneObject _body = null!;
 
     protected override void OnStarted() => _body.Get<Damageable>()!.Death.Add(_ => StartStep(Revive()));
 
-    IEnumerator<Wait> Revive()
+    private IEnumerator<Wait> Revive()
     {
         _body.SetActive(false);
         yield return Wait.Seconds(Pause);

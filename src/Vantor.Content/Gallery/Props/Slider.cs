@@ -4,13 +4,13 @@ using Vantor.Engine;
 namespace Vantor.Gallery;
 
 /// <summary>Slides back and forth round where it began.</summary>
-sealed class Slider : Component
+internal sealed class Slider : Component
 {
     /// <summary>Metres a second at the start; it turns round after one second.</summary>
     [Authored] internal Vector2 _velocity;
 
-    Vector3 _middle;
-    float _age;
+    private Vector3 _middle;
+    private float _age;
 
     protected override void OnStarted() => _middle = Transform.Position;
 

@@ -3,7 +3,7 @@ using Vantor.Engine;
 namespace Vantor.Gallery;
 
 /// <summary>Holds a person in the middle of a step, as in a photograph.</summary>
-sealed class StillPose : Component
+internal sealed class StillPose : Component
 {
     [Authored] internal float _phase;
     [Authored] internal float _run;
@@ -15,7 +15,7 @@ sealed class StillPose : Component
         gait.Pose(_phase, _run);
     }
 
-    bool TryGetGait(out Gait gait)
+    private bool TryGetGait(out Gait gait)
     {
         gait = Object.GetInChildren<Gait>()!;
         return gait.IsAlive();

@@ -8,9 +8,9 @@ using Vantor.Targets;
 namespace Vantor.Gallery;
 
 /// <summary>Puts a new target in the place of each that was shot, a moment later; in a session, from its start to its end.</summary>
-sealed class TargetReturn : Component, ISpawner, ISpawnSystem
+internal sealed class TargetReturn : Component, ISpawner, ISpawnSystem
 {
-    const float Pause = 0.6f;
+    private const float Pause = 0.6f;
 
     [Authored] internal SceneObject _target = null!;
     [Authored] internal Vector3[] _places = [];
@@ -30,7 +30,7 @@ sealed class TargetReturn : Component, ISpawner, ISpawnSystem
         if (!Scenes.Find<GameController>().IsAlive()) StartAllSpawners();
     }
 
-    void Place(Vector3 place)
+    private void Place(Vector3 place)
     {
         var target = _target.Copy(place, Quaternion.Identity).Get<Target>()!;
         target.Init(_size);
@@ -40,7 +40,7 @@ sealed class TargetReturn : Component, ISpawner, ISpawnSystem
         Bus.Send(EventNames.ON_OBJECT_SPAWNED, 0);
     }
 
-    IEnumerator<Wait> Return(Vector3 place)
+    private IEnumerator<Wait> Return(Vector3 place)
     {
         TotalActiveSpawns--;
         Bus.Send(EventNames.ON_OBJECT_RELEASED, 0);

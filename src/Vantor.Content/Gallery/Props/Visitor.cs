@@ -4,15 +4,15 @@ using Vantor.Engine;
 namespace Vantor.Gallery;
 
 /// <summary>Walks and looks round a gallery scene by mouse and keys, or by gamepad.</summary>
-sealed class Visitor : Component
+internal sealed class Visitor : Component
 {
-    const float DegreesPerCount = 0.065f, DegreesPerSecond = 180;
-    const float Speed = 4.5f, JumpSpeed = 4.4f;
+    private const float DegreesPerCount = 0.065f, DegreesPerSecond = 180;
+    private const float Speed = 4.5f, JumpSpeed = 4.4f;
 
     [Authored] internal Walker _walker = null!;
     [Authored] internal Transform _eye = null!;
-    Vector2 _look;
-    float _fall;
+    private Vector2 _look;
+    private float _fall;
 
     protected override void OnStarted()
     {
@@ -31,7 +31,7 @@ sealed class Visitor : Component
         Walk(pad);
     }
 
-    void Walk(Gamepad? pad)
+    private void Walk(Gamepad? pad)
     {
         var wanted = new Vector2(Pull(Key.D, Key.A), Pull(Key.W, Key.S));
         if (pad is not null) wanted += pad.LeftStick;
@@ -43,5 +43,5 @@ sealed class Visitor : Component
         _walker.Move((way + new Vector3(0, _fall, 0)) * Time.Delta);
     }
 
-    static float Pull(Key forth, Key back) => (Keyboard.IsDown(forth) ? 1 : 0) - (Keyboard.IsDown(back) ? 1 : 0);
+    private static float Pull(Key forth, Key back) => (Keyboard.IsDown(forth) ? 1 : 0) - (Keyboard.IsDown(back) ? 1 : 0);
 }

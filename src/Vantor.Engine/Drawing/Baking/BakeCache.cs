@@ -5,16 +5,16 @@ using System.Security.Cryptography;
 namespace Vantor.Engine;
 
 /// <summary>Baked light of a place: red, green and blue of each vertex.</summary>
-sealed record BakedLight(ushort[] Floor, ushort[] Walls, ushort[] Ceiling, ushort[] Details);
+internal sealed record BakedLight(ushort[] Floor, ushort[] Walls, ushort[] Ceiling, ushort[] Details);
 
 /// <summary>
 /// Keeps baked light in files named by a hash of all that it depends on, so that only the first load pays.
 /// A file that is missing or damaged is simply made again.
 /// </summary>
-sealed class BakeCache(string? folder)
+internal sealed class BakeCache(string? folder)
 {
     /// <summary>Goes up when the way of baking changes.</summary>
-    const int Edition = 1;
+    private const int Edition = 1;
 
     /// <summary>Why light can't be kept, if so.</summary>
     public string? Trouble { get; private set; }
@@ -22,7 +22,7 @@ sealed class BakeCache(string? folder)
     /// <summary>A place's light, which is worked out beside the game from the first call on.</summary>
     public Task<BakedLight> LightOf(SceneryModel model) => model.Light ??= Task.Run(() => Light(model));
 
-    BakedLight Light(SceneryModel model)
+    private BakedLight Light(SceneryModel model)
     {
         var parts = new[] { model.Floor, model.Walls, model.Ceiling, model.Details };
         var values = Remember(Fingerprint(model, parts), parts.Sum(p => p.VertexCount) * 3, () => BakeLight(model, parts));
@@ -48,7 +48,7 @@ sealed class BakeCache(string? folder)
             [.. LightBaker.Openness(mesh.Vertices, mesh.Normals, mesh.Indices, mesh.OcclusionReach).Select(ToShort)]);
     }
 
-    ushort[] Remember(string name, int count, Func<ushort[]> bake)
+    private ushort[] Remember(string name, int count, Func<ushort[]> bake)
     {
         if (folder is null) return bake();
         var path = Path.Combine(folder, name + ".light");
@@ -68,7 +68,7 @@ sealed class BakeCache(string? folder)
         }
     }
 
-    static ushort[] BakeLight(SceneryModel model, MeshBuilder[] parts)
+    private static ushort[] BakeLight(SceneryModel model, MeshBuilder[] parts)
     {
         // Details take light from all that stands but throw no shade themselves.
         var standing = new MeshBuilder();
@@ -78,7 +78,7 @@ sealed class BakeCache(string? folder)
             .SelectMany(color => new[] { ToShort(color.X), ToShort(color.Y), ToShort(color.Z) })];
     }
 
-    static string Fingerprint(SceneryModel model, MeshBuilder[] parts)
+    private static string Fingerprint(SceneryModel model, MeshBuilder[] parts)
     {
         using var hash = StartHash();
         foreach (var part in parts)
@@ -99,18 +99,18 @@ sealed class BakeCache(string? folder)
         return Finish(hash);
     }
 
-    static IncrementalHash StartHash()
+    private static IncrementalHash StartHash()
     {
         var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         Add(hash, Edition);
         return hash;
     }
 
-    static void Add<T>(IncrementalHash hash, ReadOnlySpan<T> values) where T : unmanaged => hash.AppendData(MemoryMarshal.AsBytes(values));
+    private static void Add<T>(IncrementalHash hash, ReadOnlySpan<T> values) where T : unmanaged => hash.AppendData(MemoryMarshal.AsBytes(values));
 
-    static void Add<T>(IncrementalHash hash, T value) where T : unmanaged => Add(hash, new ReadOnlySpan<T>(in value));
+    private static void Add<T>(IncrementalHash hash, T value) where T : unmanaged => Add(hash, new ReadOnlySpan<T>(in value));
 
-    static string Finish(IncrementalHash hash) => Convert.ToHexString(hash.GetHashAndReset(), 0, 12).ToLowerInvariant();
+    private static string Finish(IncrementalHash hash) => Convert.ToHexString(hash.GetHashAndReset(), 0, 12).ToLowerInvariant();
 
-    static ushort ToShort(float share) => (ushort)(Maths.Clamp01(share) * ushort.MaxValue + 0.5f);
+    private static ushort ToShort(float share) => (ushort)(Maths.Clamp01(share) * ushort.MaxValue + 0.5f);
 }

@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>Works out the light that reaches each vertex of something that never moves, on all cores.</summary>
-static class LightBaker
+internal static class LightBaker
 {
-    const int Rays = 96;
-    const int SunRays = 12;
-    const float FarAway = 300;
+    private const int Rays = 96;
+    private const int SunRays = 12;
+    private const float FarAway = 300;
 
     /// <summary>
     /// The colours of one part of a scenery as they will be on the screen, tone curve included; only fog is missing.
@@ -52,7 +52,7 @@ static class LightBaker
     }
 
     /// <summary>Light from the sky and from surfaces all round.</summary>
-    static Vector3 Around(SceneryModel model, TriangleTree tree, IReadOnlyList<MeshVertex> standing, in MeshVertex vertex, Vector3[] directions)
+    private static Vector3 Around(SceneryModel model, TriangleTree tree, IReadOnlyList<MeshVertex> standing, in MeshVertex vertex, Vector3[] directions)
     {
         var sum = Vector3.Zero;
         var origin = vertex.Position + vertex.Normal * 0.01f;
@@ -66,7 +66,7 @@ static class LightBaker
         return sum / directions.Length;
     }
 
-    static Vector3 SkyIn(SceneryModel model, Vector3 way)
+    private static Vector3 SkyIn(SceneryModel model, Vector3 way)
     {
         if (model.Sky is not { } sky) return Vector3.Zero;
         var light = Vector3.Lerp(sky.Horizon, sky.Zenith, Maths.Clamp01(way.Y * 1.3f + 0.1f));
@@ -75,7 +75,7 @@ static class LightBaker
         return light + sky.Glow * (towards * towards * towards);
     }
 
-    static Vector3 FromLamps(SceneryModel model, TriangleTree tree, in MeshVertex vertex)
+    private static Vector3 FromLamps(SceneryModel model, TriangleTree tree, in MeshVertex vertex)
     {
         var sum = Vector3.Zero;
         var origin = vertex.Position + vertex.Normal * 0.01f;
@@ -100,7 +100,7 @@ static class LightBaker
         return sum;
     }
 
-    static Vector3 FromSun(SceneryModel model, TriangleTree tree, in MeshVertex vertex, Vector3[] directions)
+    private static Vector3 FromSun(SceneryModel model, TriangleTree tree, in MeshVertex vertex, Vector3[] directions)
     {
         if (model.Sun is not { } sun) return Vector3.Zero;
         var facing = Vector3.Dot(vertex.Normal, sun.Direction);
@@ -116,7 +116,7 @@ static class LightBaker
     }
 
     /// <summary>The shine of light lines on what is right beside them, on surfaces that can see them.</summary>
-    static Vector3 FromLines(SceneryModel model, in MeshVertex vertex)
+    private static Vector3 FromLines(SceneryModel model, in MeshVertex vertex)
     {
         var sum = Vector3.Zero;
         foreach (var line in model.Lines)
@@ -137,7 +137,7 @@ static class LightBaker
     }
 
     /// <summary>Directions spread evenly by their share of the light on a surface that faces z.</summary>
-    static Vector3[] Hemisphere(int count)
+    private static Vector3[] Hemisphere(int count)
     {
         const float goldenAngle = 2.39996323f;
         var directions = new Vector3[count];
@@ -150,19 +150,19 @@ static class LightBaker
         return directions;
     }
 
-    static Vector3 Turn(Vector3 direction, Vector3 normal)
+    private static Vector3 Turn(Vector3 direction, Vector3 normal)
     {
         var x = Vector3.Normalize(Vector3.Cross(MathF.Abs(normal.Y) < 0.95f ? Vector3.UnitY : Vector3.UnitX, normal));
         return x * direction.X + Vector3.Cross(normal, x) * direction.Y + normal * direction.Z;
     }
 
-    static Vector3 Linear(Color color) => new(color.R * color.R, color.G * color.G, color.B * color.B);
+    private static Vector3 Linear(Color color) => new(color.R * color.R, color.G * color.G, color.B * color.B);
 
-    static Vector3 ToneCurve(Vector3 light) => new(Curve(light.X), Curve(light.Y), Curve(light.Z));
+    private static Vector3 ToneCurve(Vector3 light) => new(Curve(light.X), Curve(light.Y), Curve(light.Z));
 
-    static float Curve(float light) => MathF.Sqrt(1 - MathF.Pow(2, -1.9f * MathF.Max(light, 0)));
+    private static float Curve(float light) => MathF.Sqrt(1 - MathF.Pow(2, -1.9f * MathF.Max(light, 0)));
 
-    static Vector3 Fade(Vector3 color, float saturation)
+    private static Vector3 Fade(Vector3 color, float saturation)
     {
         var grey = new Vector3(0.30f * color.X + 0.59f * color.Y + 0.11f * color.Z);
         return Vector3.Max(grey + (color - grey) * saturation, Vector3.Zero);

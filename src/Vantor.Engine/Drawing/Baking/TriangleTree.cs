@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>Finds the nearest triangle that a ray meets, through boxes within boxes. Safe to ask from many threads.</summary>
-sealed class TriangleTree
+internal sealed class TriangleTree
 {
-    const int TrianglesInLeaf = 4;
+    private const int TrianglesInLeaf = 4;
 
-    readonly Triangle[] _triangles;
-    readonly List<Node> _nodeList = [];
-    readonly Node[] _nodes;
+    private readonly Triangle[] _triangles;
+    private readonly List<Node> _nodeList = [];
+    private readonly Node[] _nodes;
 
     public TriangleTree(IReadOnlyList<Vector3> vertices, IReadOnlyList<int> indices)
     {
@@ -30,7 +30,7 @@ sealed class TriangleTree
     public bool Cast(Vector3 origin, Vector3 direction, float maxDistance, out float distance, out int vertex) =>
         Cast(origin, direction, maxDistance, false, out distance, out vertex);
 
-    bool Cast(Vector3 origin, Vector3 direction, float maxDistance, bool takesAny, out float distance, out int vertex)
+    private bool Cast(Vector3 origin, Vector3 direction, float maxDistance, bool takesAny, out float distance, out int vertex)
     {
         distance = maxDistance;
         vertex = -1;
@@ -64,7 +64,7 @@ sealed class TriangleTree
         return vertex >= 0;
     }
 
-    int Divide(int first, int count)
+    private int Divide(int first, int count)
     {
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         var (middleMin, middleMax) = (min, max);
@@ -88,13 +88,13 @@ sealed class TriangleTree
         return place;
     }
 
-    readonly record struct Node(Vector3 Min, Vector3 Max, int First, int Count, int Left, int Right, int Axis);
+    private readonly record struct Node(Vector3 Min, Vector3 Max, int First, int Count, int Left, int Right, int Axis);
 
-    readonly struct Triangle(Vector3 corner, Vector3 edge, Vector3 otherEdge, int vertex)
+    private readonly struct Triangle(Vector3 corner, Vector3 edge, Vector3 otherEdge, int vertex)
     {
-        readonly Vector3 _corner = corner;
-        readonly Vector3 _edge = edge;
-        readonly Vector3 _otherEdge = otherEdge;
+        private readonly Vector3 _corner = corner;
+        private readonly Vector3 _edge = edge;
+        private readonly Vector3 _otherEdge = otherEdge;
 
         public int Vertex { get; } = vertex;
         public Vector3 Middle => _corner + (_edge + _otherEdge) / 3;

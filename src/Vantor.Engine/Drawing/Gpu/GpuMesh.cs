@@ -3,12 +3,12 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Vertices and triangles that stay in the graphics driver's memory.</summary>
-sealed unsafe class GpuMesh<TVertex>(GL gl, params VertexPart[] parts) : IDisposable where TVertex : unmanaged
+internal sealed unsafe class GpuMesh<TVertex>(GL gl, params VertexPart[] parts) : IDisposable where TVertex : unmanaged
 {
-    readonly uint _array = gl.GenVertexArray();
-    readonly uint _vertices = gl.GenBuffer();
-    readonly uint _indices = gl.GenBuffer();
-    bool _isShort;
+    private readonly uint _array = gl.GenVertexArray();
+    private readonly uint _vertices = gl.GenBuffer();
+    private readonly uint _indices = gl.GenBuffer();
+    private bool _isShort;
 
     public int IndexCount { get; private set; }
 

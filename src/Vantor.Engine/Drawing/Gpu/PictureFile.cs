@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>Brings finished pictures out of the driver's memory, and into files.</summary>
-static class PictureFile
+internal static class PictureFile
 {
     public static SKImage Read(GL gl, FrameBuffer buffer)
     {

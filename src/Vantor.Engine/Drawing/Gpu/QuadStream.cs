@@ -4,14 +4,14 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Quads that may change in every frame: four vertices each, drawn with one call.</summary>
-sealed unsafe class QuadStream<TVertex> : IDisposable where TVertex : unmanaged
+internal sealed unsafe class QuadStream<TVertex> : IDisposable where TVertex : unmanaged
 {
-    readonly GL _gl;
-    readonly uint _array;
-    readonly uint _vertices;
-    readonly uint _indices;
-    readonly List<TVertex> _waiting = [];
-    int _quads, _indexedQuads;
+    private readonly GL _gl;
+    private readonly uint _array;
+    private readonly uint _vertices;
+    private readonly uint _indices;
+    private readonly List<TVertex> _waiting = [];
+    private int _quads, _indexedQuads;
 
     public QuadStream(GL gl, params ReadOnlySpan<VertexPart> parts)
     {
@@ -50,7 +50,7 @@ sealed unsafe class QuadStream<TVertex> : IDisposable where TVertex : unmanaged
         _gl.DeleteBuffer(_indices);
     }
 
-    void Send()
+    private void Send()
     {
         _quads = _waiting.Count / 4;
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
@@ -59,7 +59,7 @@ sealed unsafe class QuadStream<TVertex> : IDisposable where TVertex : unmanaged
         _waiting.Clear();
     }
 
-    void SendIndices(int quads)
+    private void SendIndices(int quads)
     {
         _indexedQuads = quads;
         var indices = new int[quads * 6];

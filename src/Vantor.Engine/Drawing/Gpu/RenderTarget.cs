@@ -3,14 +3,14 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>A frame buffer to draw into, and how many pixels it has.</summary>
-readonly record struct FrameBuffer(uint Number, int Width, int Height);
+internal readonly record struct FrameBuffer(uint Number, int Width, int Height);
 
 /// <summary>A picture in the graphics driver's memory that can be drawn into, and read as a texture afterwards.</summary>
-sealed unsafe class RenderTarget : IDisposable
+internal sealed unsafe class RenderTarget : IDisposable
 {
-    readonly GL _gl;
-    readonly uint _frame, _depth, _color, _texture;
-    readonly uint _resolved;
+    private readonly GL _gl;
+    private readonly uint _frame, _depth, _color, _texture;
+    private readonly uint _resolved;
 
     public RenderTarget(GL gl, int width, int height, int samples = 1)
     {
@@ -75,7 +75,7 @@ sealed unsafe class RenderTarget : IDisposable
         if (_color != 0) _gl.DeleteRenderbuffer(_color);
     }
 
-    void Copy(uint from, FrameBuffer to)
+    private void Copy(uint from, FrameBuffer to)
     {
         var filter = (to.Width, to.Height) == (Width, Height) ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
         _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
@@ -83,7 +83,7 @@ sealed unsafe class RenderTarget : IDisposable
         _gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, to.Width, to.Height, ClearBufferMask.ColorBufferBit, filter);
     }
 
-    uint MakeBuffer(InternalFormat format)
+    private uint MakeBuffer(InternalFormat format)
     {
         var buffer = _gl.GenRenderbuffer();
         _gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
@@ -92,5 +92,5 @@ sealed unsafe class RenderTarget : IDisposable
         return buffer;
     }
 
-    void SetTexture(TextureParameterName name, GLEnum value) => _gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
+    private void SetTexture(TextureParameterName name, GLEnum value) => _gl.TexParameter(TextureTarget.Texture2D, name, (int)value);
 }

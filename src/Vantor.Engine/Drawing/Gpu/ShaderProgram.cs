@@ -7,24 +7,24 @@ namespace Vantor.Engine;
 /// A shader from the folder Shaders in all its forms. Features are names that the shader's text asks for with
 /// #ifdef; each combination is compiled when it is first used.
 /// </summary>
-sealed class ShaderFamily(GL gl, string name, params string[] features)
+internal sealed class ShaderFamily(GL gl, string name, params string[] features)
 {
-    readonly ShaderProgram?[] _programs = new ShaderProgram?[1 << features.Length];
+    private readonly ShaderProgram?[] _programs = new ShaderProgram?[1 << features.Length];
 
     /// <summary>The form with the features whose bits are set.</summary>
     public ShaderProgram With(int bits) => _programs[bits] ??= new ShaderProgram(gl, name, Chosen(bits));
 
     public ShaderProgram Plain => With(0);
 
-    IEnumerable<string> Chosen(int bits) => features.Where((_, i) => (bits & 1 << i) != 0);
+    private IEnumerable<string> Chosen(int bits) => features.Where((_, i) => (bits & 1 << i) != 0);
 }
 
 /// <summary>A compiled shader.</summary>
-sealed unsafe class ShaderProgram
+internal sealed unsafe class ShaderProgram
 {
-    readonly GL _gl;
-    readonly uint _program;
-    readonly Dictionary<string, int> _places = [];
+    private readonly GL _gl;
+    private readonly uint _program;
+    private readonly Dictionary<string, int> _places = [];
 
     public ShaderProgram(GL gl, string name, IEnumerable<string> features)
     {
@@ -66,13 +66,13 @@ sealed unsafe class ShaderProgram
         fixed (Matrix4x4* first = values) _gl.UniformMatrix4(Place(name), (uint)values.Length, false, (float*)first);
     }
 
-    int Place(string name)
+    private int Place(string name)
     {
         if (!_places.TryGetValue(name, out var place)) _places[name] = place = _gl.GetUniformLocation(_program, name);
         return place;
     }
 
-    uint Compile(ShaderType type, string file, string defines)
+    private uint Compile(ShaderType type, string file, string defines)
     {
         var shader = _gl.CreateShader(type);
         _gl.ShaderSource(shader, $"#version 330 core\n{defines}{ReadText("view.glsl")}#line 1\n{ReadText(file)}");
@@ -83,7 +83,7 @@ sealed unsafe class ShaderProgram
         return shader;
     }
 
-    static string ReadText(string file)
+    private static string ReadText(string file)
     {
         using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream("Shaders/" + file)
             ?? throw new FileNotFoundException($"There is no shader {file}.");

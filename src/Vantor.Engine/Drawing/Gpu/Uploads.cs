@@ -4,9 +4,9 @@ namespace Vantor.Engine;
 /// What the display keeps in the driver's memory for the current run's meshes, places and pictures. They belong to the
 /// run, so they go with it.
 /// </summary>
-static class Uploads
+internal static class Uploads
 {
-    static readonly PerRun<List<IDisposable>> _kept = new(() => []);
+    private static readonly PerRun<List<IDisposable>> _kept = new(() => []);
 
     public static T Keep<T>(T upload) where T : IDisposable
     {

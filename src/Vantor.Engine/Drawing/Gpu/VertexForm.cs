@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>One value that a vertex shader reads from each vertex.</summary>
-readonly record struct VertexPart(int Count, VertexAttribPointerType Type = VertexAttribPointerType.Float, bool IsShare = false)
+internal readonly record struct VertexPart(int Count, VertexAttribPointerType Type = VertexAttribPointerType.Float, bool IsShare = false)
 {
     public int Size => Count * Type switch
     {
@@ -13,7 +13,7 @@ readonly record struct VertexPart(int Count, VertexAttribPointerType Type = Vert
     };
 }
 
-static unsafe class VertexForm
+internal static unsafe class VertexForm
 {
     /// <summary>Tells the bound vertex array how its buffer is laid out: the parts follow each other without gaps.</summary>
     public static void Describe(GL gl, params ReadOnlySpan<VertexPart> parts)

@@ -8,11 +8,11 @@ namespace Vantor.Engine;
 /// </summary>
 public sealed class Mesh : IAsset
 {
-    Vector3[] _vertices = [];
-    int[] _indices = [];
-    Vector3[]? _normals;
-    Finish[] _finishes = [];
-    Bounds? _bounds;
+    private Vector3[] _vertices = [];
+    private int[] _indices = [];
+    private Vector3[]? _normals;
+    private Finish[] _finishes = [];
+    private Bounds? _bounds;
 
     public string Name { get; init; } = "Mesh";
 
@@ -99,7 +99,7 @@ public sealed class Mesh : IAsset
         Version++;
     }
 
-    Bounds MeasureBounds()
+    private Bounds MeasureBounds()
     {
         if (_vertices.Length == 0) return default;
         var min = _vertices[0];
@@ -112,7 +112,7 @@ public sealed class Mesh : IAsset
         return Bounds.FromEdges(min, max);
     }
 
-    Vector3[] SmoothNormals()
+    private Vector3[] SmoothNormals()
     {
         var normals = new Vector3[_vertices.Length];
         for (var i = 0; i + 2 < _indices.Length; i += 3)

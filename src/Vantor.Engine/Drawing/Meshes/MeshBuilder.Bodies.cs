@@ -159,7 +159,7 @@ public sealed partial class MeshBuilder
             }
     }
 
-    static Vector3 PointOn(Ring ring, float angle)
+    private static Vector3 PointOn(Ring ring, float angle)
     {
         var (sine, cosine) = MathF.SinCos(angle);
         return new Vector3(
@@ -168,7 +168,7 @@ public sealed partial class MeshBuilder
         static float Rounded(float part, float squareness) => MathF.CopySign(MathF.Pow(MathF.Abs(part), 2 / squareness), part);
     }
 
-    static List<Ring> Smooth(ReadOnlySpan<Ring> rings, int steps)
+    private static List<Ring> Smooth(ReadOnlySpan<Ring> rings, int steps)
     {
         var rows = new List<Ring>(rings.Length * steps);
         for (var i = 0; i < rings.Length - 1; i++)
@@ -194,7 +194,7 @@ public sealed partial class MeshBuilder
         return rows;
     }
 
-    void InPlace(Matrix4x4 place, ReadOnlySpan<Vector2> profile, float[] turns, float gridLines = 0)
+    private void InPlace(Matrix4x4 place, ReadOnlySpan<Vector2> profile, float[] turns, float gridLines = 0)
     {
         var outer = Place;
         Place = place * outer;
@@ -202,5 +202,5 @@ public sealed partial class MeshBuilder
         Place = outer;
     }
 
-    static float[] EvenTurns(int segments) => [.. Enumerable.Range(0, segments + 1).Select(i => i / (float)segments)];
+    private static float[] EvenTurns(int segments) => [.. Enumerable.Range(0, segments + 1).Select(i => i / (float)segments)];
 }

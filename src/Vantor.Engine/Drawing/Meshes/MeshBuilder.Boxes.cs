@@ -136,7 +136,7 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>Fills a flat outline by cutting off one ear after the other.</summary>
-    void AddFace(Vector2[] outline, float x, Vector3 normal)
+    private void AddFace(Vector2[] outline, float x, Vector3 normal)
     {
         var (min, max) = (outline[0], outline[0]);
         foreach (var point in outline) (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
@@ -152,7 +152,7 @@ public sealed partial class MeshBuilder
         AddTriangle(first + left[0], first + left[1], first + left[2]);
     }
 
-    static int FindEar(Vector2[] outline, List<int> left)
+    private static int FindEar(Vector2[] outline, List<int> left)
     {
         for (var i = 0; i < left.Count; i++)
         {
@@ -173,9 +173,9 @@ public sealed partial class MeshBuilder
         return 0;
     }
 
-    static float Turn(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+    private static float Turn(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 
-    static Vector2[] CounterClockwise(ReadOnlySpan<Vector2> outline)
+    private static Vector2[] CounterClockwise(ReadOnlySpan<Vector2> outline)
     {
         var area = 0f;
         for (var i = 0; i < outline.Length; i++)

@@ -8,9 +8,9 @@ namespace Vantor.Engine;
 /// </summary>
 public sealed partial class MeshBuilder
 {
-    readonly List<MeshVertex> _vertices = [];
-    readonly List<int> _indices = [];
-    readonly List<int> _materialStarts = [0];
+    private readonly List<MeshVertex> _vertices = [];
+    private readonly List<int> _indices = [];
+    private readonly List<int> _materialStarts = [0];
 
     /// <summary>What the next shapes are made of.</summary>
     public Finish Finish { get; set; } = Finish.Plain;
@@ -103,7 +103,7 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>A place whose z axis runs from one point to another.</summary>
-    static Matrix4x4 Along(Vector3 from, Vector3 to)
+    private static Matrix4x4 Along(Vector3 from, Vector3 to)
     {
         var z = Vector3.Normalize(to - from);
         var x = Vector3.Normalize(Vector3.Cross(MathF.Abs(z.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY, z));
@@ -112,4 +112,4 @@ public sealed partial class MeshBuilder
     }
 }
 
-readonly record struct MeshVertex(Vector3 Position, Vector3 Normal, Vector2 Texture, Finish Finish, int Joint);
+internal readonly record struct MeshVertex(Vector3 Position, Vector3 Normal, Vector2 Texture, Finish Finish, int Joint);

@@ -9,18 +9,18 @@ namespace Vantor.Engine;
 /// once with smooth edges, and bent a little as the hand sways. While the pose itself changes, as in a reload,
 /// everything is drawn anew.
 /// </summary>
-sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
+internal sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
 {
-    const int Samples = 4;
+    private const int Samples = 4;
 
     /// <summary>How far the whole may move before its picture looks wrong: metres, and the sine of its turn.</summary>
-    const float MostShift = 0.05f, MostTurn = 0.10f;
+    private const float MostShift = 0.05f, MostTurn = 0.10f;
 
-    readonly PicturePainter _pictures = new(gl);
-    readonly List<HeldThing> _now = [], _last = [], _taken = [];
-    readonly Relief _relief = new();
-    RenderTarget? _picture;
-    ViewBlock _takenLight;
+    private readonly PicturePainter _pictures = new(gl);
+    private readonly List<HeldThing> _now = [], _last = [], _taken = [];
+    private readonly Relief _relief = new();
+    private RenderTarget? _picture;
+    private ViewBlock _takenLight;
 
     public void Draw(Camera camera, DrawList list, Quality quality, Surroundings? around, FrameBuffer buffer)
     {
@@ -52,7 +52,7 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
         _pictures.Lay(picture, new PictureCorner[(Relief.Cells.Columns + 1) * (Relief.Cells.Rows + 1)], 1);
     }
 
-    void DrawAnew(DrawList list, Quality quality, in ViewBlock light)
+    private void DrawAnew(DrawList list, Quality quality, in ViewBlock light)
     {
         gl.Clear(ClearBufferMask.DepthBufferBit);
         viewBuffer.Send(light);
@@ -60,7 +60,7 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
         models.DrawPanes(list.Panes, quality, list.View.View);
     }
 
-    void TakePicture(DrawList list, Quality quality, in ViewBlock light, FrameBuffer buffer)
+    private void TakePicture(DrawList list, Quality quality, in ViewBlock light, FrameBuffer buffer)
     {
         var screen = new Vector2(buffer.Width, buffer.Height);
         _relief.Measure(_now, list.View, screen);
@@ -87,7 +87,7 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
         static int RoundUp(float size) => ((int)size + 63) / 64 * 64;
     }
 
-    void CollectThings(DrawList list)
+    private void CollectThings(DrawList list)
     {
         _now.Clear();
         foreach (ref readonly var model in CollectionsMarshal.AsSpan(list.Models)) _now.Add(new HeldThing(model, list.View.View));
@@ -95,7 +95,7 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
     }
 
     /// <summary>Whether the picture still shows what is held, moved as a whole by no more than a little.</summary>
-    bool IsPictureTrue(in ViewBlock light, out Matrix4x4 movement)
+    private bool IsPictureTrue(in ViewBlock light, out Matrix4x4 movement)
     {
         movement = Matrix4x4.Identity;
         if (_picture is null || _taken.Count != _now.Count || !light.IsSameAs(_takenLight)) return false;
@@ -109,7 +109,7 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
         return true;
     }
 
-    bool IsSteady()
+    private bool IsSteady()
     {
         if (_last.Count != _now.Count) return false;
         for (var i = 0; i < _now.Count; i++)
@@ -117,14 +117,14 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
         return true;
     }
 
-    static bool IsNear(in Matrix4x4 a, in Matrix4x4 b)
+    private static bool IsNear(in Matrix4x4 a, in Matrix4x4 b)
     {
         var apart = a - b;
         return Vector3.Abs(apart.Translation).Length() < 1e-4f
             && MathF.Abs(apart.M11) + MathF.Abs(apart.M22) + MathF.Abs(apart.M33) + MathF.Abs(apart.M12) + MathF.Abs(apart.M23) < 1e-3f;
     }
 
-    static void Remember(List<HeldThing> from, List<HeldThing> into)
+    private static void Remember(List<HeldThing> from, List<HeldThing> into)
     {
         into.Clear();
         into.AddRange(from);
@@ -132,11 +132,11 @@ sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBuffer)
 }
 
 /// <summary>One held model at one moment, in the eye's own space.</summary>
-readonly struct HeldThing(in ModelDraw model, in Matrix4x4 view)
+internal readonly struct HeldThing(in ModelDraw model, in Matrix4x4 view)
 {
-    readonly int _meshVersion = model.Mesh.Version;
-    readonly int _materialVersion = model.Material.Version;
-    readonly Material _material = model.Material;
+    private readonly int _meshVersion = model.Mesh.Version;
+    private readonly int _materialVersion = model.Material.Version;
+    private readonly Material _material = model.Material;
 
     public Mesh Mesh { get; } = model.Mesh;
     public Matrix4x4 Place { get; } = model.Renderer.Transform.LocalToWorld * view;

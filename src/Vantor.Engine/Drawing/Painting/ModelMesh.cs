@@ -5,9 +5,9 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>A mesh in the packed form in which the driver keeps it: 28 bytes a vertex.</summary>
-sealed class ModelMesh(GL gl, BakeCache cache) : IDisposable
+internal sealed class ModelMesh(GL gl, BakeCache cache) : IDisposable
 {
-    readonly GpuMesh<Vertex> _mesh = new(gl,
+    private readonly GpuMesh<Vertex> _mesh = new(gl,
         new VertexPart(3),
         new VertexPart(4, VertexAttribPointerType.Byte),
         new VertexPart(4, VertexAttribPointerType.UnsignedByte, true),
@@ -30,7 +30,7 @@ sealed class ModelMesh(GL gl, BakeCache cache) : IDisposable
 
     public void Dispose() => _mesh.Dispose();
 
-    void Send(Mesh mesh)
+    private void Send(Mesh mesh)
     {
         var openness = mesh.OcclusionReach > 0 ? cache.Openness(mesh) : null;
         var vertices = new Vertex[mesh.Vertices.Length];
@@ -43,16 +43,16 @@ sealed class ModelMesh(GL gl, BakeCache cache) : IDisposable
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    readonly struct Vertex(Vector3 position, Vector3 normal, Finish finish, int joint, Vector2 texture, byte openness)
+    private readonly struct Vertex(Vector3 position, Vector3 normal, Finish finish, int joint, Vector2 texture, byte openness)
     {
-        readonly Vector3 _position = position;
-        readonly sbyte _normalX = Signed(normal.X), _normalY = Signed(normal.Y), _normalZ = Signed(normal.Z), _joint = (sbyte)joint;
-        readonly byte _red = Color.Byte(finish.Color.R), _green = Color.Byte(finish.Color.G), _blue = Color.Byte(finish.Color.B);
-        readonly byte _openness = openness;
-        readonly byte _gloss = Color.Byte(finish.Gloss), _tint = Color.Byte(finish.Tint), _glow = Color.Byte(finish.Glow);
-        readonly byte _lines = Color.Byte(finish.Lines);
-        readonly Half _textureX = (Half)texture.X, _textureY = (Half)texture.Y;
+        private readonly Vector3 _position = position;
+        private readonly sbyte _normalX = Signed(normal.X), _normalY = Signed(normal.Y), _normalZ = Signed(normal.Z), _joint = (sbyte)joint;
+        private readonly byte _red = Color.Byte(finish.Color.R), _green = Color.Byte(finish.Color.G), _blue = Color.Byte(finish.Color.B);
+        private readonly byte _openness = openness;
+        private readonly byte _gloss = Color.Byte(finish.Gloss), _tint = Color.Byte(finish.Tint), _glow = Color.Byte(finish.Glow);
+        private readonly byte _lines = Color.Byte(finish.Lines);
+        private readonly Half _textureX = (Half)texture.X, _textureY = (Half)texture.Y;
 
-        static sbyte Signed(float part) => (sbyte)MathF.Round(part * sbyte.MaxValue);
+        private static sbyte Signed(float part) => (sbyte)MathF.Round(part * sbyte.MaxValue);
     }
 }

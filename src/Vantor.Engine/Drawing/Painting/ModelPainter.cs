@@ -4,13 +4,13 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Draws meshes that move, and the outlines they throw on the ground.</summary>
-sealed class ModelPainter(GL gl, BakeCache cache)
+internal sealed class ModelPainter(GL gl, BakeCache cache)
 {
-    const int Joints = 1, Smooth = 2, Polished = 4, Target = 8, Dissolve = 16, Points = 32, Flat = 64, Glass = 128, Field = 256, Grid = 512;
+    private const int Joints = 1, Smooth = 2, Polished = 4, Target = 8, Dissolve = 16, Points = 32, Flat = 64, Glass = 128, Field = 256, Grid = 512;
 
-    readonly ShaderFamily _shader = new(gl, "model", "JOINTS", "SMOOTH", "POLISHED", "TARGET", "DISSOLVE", "POINTS", "FLAT", "GLASS", "FIELD", "GRID");
-    readonly ShaderFamily _shadowShader = new(gl, "shadow");
-    readonly Matrix4x4[] _places = new Matrix4x4[MeshRenderer.MostJoints];
+    private readonly ShaderFamily _shader = new(gl, "model", "JOINTS", "SMOOTH", "POLISHED", "TARGET", "DISSOLVE", "POINTS", "FLAT", "GLASS", "FIELD", "GRID");
+    private readonly ShaderFamily _shadowShader = new(gl, "shadow");
+    private readonly Matrix4x4[] _places = new Matrix4x4[MeshRenderer.MostJoints];
 
     /// <summary>Draws the models in their order. <paramref name="inView"/> puts them into the camera's own space.</summary>
     public void Draw(List<ModelDraw> models, Quality quality, Matrix4x4? inView = null)
@@ -77,7 +77,7 @@ sealed class ModelPainter(GL gl, BakeCache cache)
             }
     }
 
-    void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView)
+    private void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView)
     {
         var material = model.Material;
         var features = FeaturesOf(material, model.Mesh, model.Renderer.Joints.Length > 0, quality);
@@ -107,7 +107,7 @@ sealed class ModelPainter(GL gl, BakeCache cache)
         Sent(model.Mesh).Draw(model.Mesh, model.Part);
     }
 
-    static int FeaturesOf(Material material, Mesh mesh, bool hasJoints, Quality quality)
+    private static int FeaturesOf(Material material, Mesh mesh, bool hasJoints, Quality quality)
     {
         var features = hasJoints ? Joints : 0;
         if (quality.SmoothBodies && !material.IsSeenThrough) features |= Smooth;
@@ -126,5 +126,5 @@ sealed class ModelPainter(GL gl, BakeCache cache)
         return features;
     }
 
-    ModelMesh Sent(Mesh mesh) => (ModelMesh)(mesh.Uploaded ??= Uploads.Keep(new ModelMesh(gl, cache)));
+    private ModelMesh Sent(Mesh mesh) => (ModelMesh)(mesh.Uploaded ??= Uploads.Keep(new ModelMesh(gl, cache)));
 }

@@ -6,15 +6,15 @@ namespace Vantor.Engine;
 
 /// <summary>A corner of a picture on the screen: its place from -1 to 1, and where it lies in the texture.</summary>
 [StructLayout(LayoutKind.Sequential)]
-readonly record struct PictureCorner(Vector2 Position, Vector2 Texture);
+internal readonly record struct PictureCorner(Vector2 Position, Vector2 Texture);
 
 /// <summary>Lays finished pictures over the screen, bent or with smoothed edges.</summary>
-sealed class PicturePainter(GL gl)
+internal sealed class PicturePainter(GL gl)
 {
-    readonly ShaderFamily _pictureShader = new(gl, "picture");
-    readonly ShaderFamily _smoothingShader = new(gl, "smoothing");
-    readonly QuadStream<PictureCorner> _quads = new(gl, new VertexPart(2), new VertexPart(2));
-    readonly uint _noVertices = gl.GenVertexArray();
+    private readonly ShaderFamily _pictureShader = new(gl, "picture");
+    private readonly ShaderFamily _smoothingShader = new(gl, "smoothing");
+    private readonly QuadStream<PictureCorner> _quads = new(gl, new VertexPart(2), new VertexPart(2));
+    private readonly uint _noVertices = gl.GenVertexArray();
 
     /// <summary>Brings a frame onto the window and smooths its edges on the way.</summary>
     public void Smooth(RenderTarget frame)
@@ -51,7 +51,7 @@ sealed class PicturePainter(GL gl)
         _quads.Draw();
     }
 
-    void Bind(RenderTarget picture)
+    private void Bind(RenderTarget picture)
     {
         gl.ActiveTexture(TextureUnit.Texture0);
         gl.BindTexture(TextureTarget.Texture2D, picture.Texture);

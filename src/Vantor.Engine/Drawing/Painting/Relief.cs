@@ -7,19 +7,19 @@ namespace Vantor.Engine;
 /// A grid over a picture that knows how far away what it shows was. When the thing moves a little, each part of the
 /// picture moves as far as its distance demands: near parts more than far ones.
 /// </summary>
-sealed class Relief
+internal sealed class Relief
 {
-    const int Columns = 16, Rows = 10;
-    const int Margin = 3;
+    private const int Columns = 16, Rows = 10;
+    private const int Margin = 3;
 
     /// <summary>How far the picture goes on beyond the screen, in heights of the screen: what sways shows its other end.</summary>
-    const float Beyond = 0.12f;
+    private const float Beyond = 0.12f;
 
-    readonly float[] _nearest = new float[(Columns + 1) * (Rows + 1)];
-    readonly float[] _depths = new float[(Columns + 1) * (Rows + 1)];
-    readonly PictureCorner[] _corners = new PictureCorner[(Columns + 1) * (Rows + 1)];
-    Matrix4x4 _projection;
-    Vector2 _screen;
+    private readonly float[] _nearest = new float[(Columns + 1) * (Rows + 1)];
+    private readonly float[] _depths = new float[(Columns + 1) * (Rows + 1)];
+    private readonly PictureCorner[] _corners = new PictureCorner[(Columns + 1) * (Rows + 1)];
+    private Matrix4x4 _projection;
+    private Vector2 _screen;
 
     /// <summary>The part of the screen that the picture covers, in pixels from the bottom left.</summary>
     public Rect Area { get; private set; }
@@ -91,7 +91,7 @@ sealed class Relief
     /// Lays one plane through all that was seen. Its bend is that of a stiff thing; distances of their own for each part
     /// would make straight edges waver. On a plane the inverse of the distance grows evenly over the picture.
     /// </summary>
-    void FitPlane()
+    private void FitPlane()
     {
         var (count, sum, across, up) = (0, 0f, Vector2.Zero, Vector2.Zero);
         var (sumX, sumY, product) = (0f, 0f, 0f);
@@ -122,10 +122,10 @@ sealed class Relief
             }
     }
 
-    static int CornerAt(int column, int row) => row * (Columns + 1) + column;
+    private static int CornerAt(int column, int row) => row * (Columns + 1) + column;
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    bool Project(Vector3 place, out Vector2 pixel)
+    private bool Project(Vector3 place, out Vector2 pixel)
     {
         var depth = MathF.Max(place.Z, 0.01f);
         pixel = (new Vector2(place.X * _projection.M11, place.Y * _projection.M22) / depth + Vector2.One) / 2 * _screen;

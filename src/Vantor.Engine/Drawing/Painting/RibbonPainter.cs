@@ -5,10 +5,10 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Draws thin lines: light lines of places, beams, trails.</summary>
-sealed class RibbonPainter(GL gl)
+internal sealed class RibbonPainter(GL gl)
 {
-    readonly ShaderFamily _shader = new(gl, "ribbon");
-    readonly QuadStream<Corner> _moving = NewStream(gl);
+    private readonly ShaderFamily _shader = new(gl, "ribbon");
+    private readonly QuadStream<Corner> _moving = NewStream(gl);
 
     public void Draw(List<RibbonDraw> pieces)
     {
@@ -33,17 +33,17 @@ sealed class RibbonPainter(GL gl)
         return stream;
     }
 
-    static void Add(QuadStream<Corner> stream, in RibbonDraw piece) =>
+    private static void Add(QuadStream<Corner> stream, in RibbonDraw piece) =>
         stream.Add(new(piece, 0, -1), new(piece, 1, -1), new(piece, 1, 1), new(piece, 0, 1));
 
-    static QuadStream<Corner> NewStream(GL gl) => new(gl, new VertexPart(3), new VertexPart(3), new VertexPart(3), new VertexPart(4));
+    private static QuadStream<Corner> NewStream(GL gl) => new(gl, new VertexPart(3), new VertexPart(3), new VertexPart(3), new VertexPart(4));
 
     [StructLayout(LayoutKind.Sequential)]
     public readonly struct Corner(in RibbonDraw piece, float end, float side)
     {
-        readonly Vector3 _from = piece.From;
-        readonly Vector3 _to = piece.To;
-        readonly Vector3 _corner = new(end, side, end > 0 ? piece.ToHalfWidth : piece.FromHalfWidth);
-        readonly Vector4 _tint = (end > 0 ? piece.ToTint : piece.FromTint).ToVector();
+        private readonly Vector3 _from = piece.From;
+        private readonly Vector3 _to = piece.To;
+        private readonly Vector3 _corner = new(end, side, end > 0 ? piece.ToHalfWidth : piece.FromHalfWidth);
+        private readonly Vector4 _tint = (end > 0 ? piece.ToTint : piece.FromTint).ToVector();
     }
 }

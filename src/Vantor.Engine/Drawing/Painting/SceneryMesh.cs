@@ -5,14 +5,14 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Lit triangles sorted into cells of 16 metres, of which only those in view are drawn.</summary>
-sealed class SceneryMesh : IDisposable
+internal sealed class SceneryMesh : IDisposable
 {
-    const float CellSize = 16;
+    private const float CellSize = 16;
 
-    readonly GpuMesh<Vertex> _mesh;
-    readonly List<Cell> _cells = [];
+    private readonly GpuMesh<Vertex> _mesh;
+    private readonly List<Cell> _cells = [];
 
-    SceneryMesh(GL gl, MeshBuilder source, ushort[] light, List<int> triangles)
+    private SceneryMesh(GL gl, MeshBuilder source, ushort[] light, List<int> triangles)
     {
         _mesh = new GpuMesh<Vertex>(gl, new VertexPart(3), new VertexPart(2), new VertexPart(4, VertexAttribPointerType.UnsignedShort, true));
         var vertices = new List<Vertex>(source.VertexCount);
@@ -67,7 +67,7 @@ sealed class SceneryMesh : IDisposable
 
     public void Dispose() => _mesh.Dispose();
 
-    static IEnumerable<List<int>> SortIntoCells(MeshBuilder source, List<int> triangles)
+    private static IEnumerable<List<int>> SortIntoCells(MeshBuilder source, List<int> triangles)
     {
         var cells = new SortedDictionary<(int X, int Z), List<int>>();
         foreach (var triangle in triangles)
@@ -82,15 +82,15 @@ sealed class SceneryMesh : IDisposable
         return cells.Values;
     }
 
-    readonly record struct Cell(int First, int Count, Bounds Bounds);
+    private readonly record struct Cell(int First, int Count, Bounds Bounds);
 
     /// <summary>Colours have 16 bits: with 8, dark rooms get stains.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    readonly struct Vertex(in MeshVertex source, ReadOnlySpan<ushort> light)
+    private readonly struct Vertex(in MeshVertex source, ReadOnlySpan<ushort> light)
     {
-        readonly Vector3 _position = source.Position;
-        readonly Vector2 _grid = source.Texture;
-        readonly ushort _red = light[0], _green = light[1], _blue = light[2];
-        readonly ushort _lines = (ushort)(Maths.Clamp01(source.Finish.Lines) * ushort.MaxValue);
+        private readonly Vector3 _position = source.Position;
+        private readonly Vector2 _grid = source.Texture;
+        private readonly ushort _red = light[0], _green = light[1], _blue = light[2];
+        private readonly ushort _lines = (ushort)(Maths.Clamp01(source.Finish.Lines) * ushort.MaxValue);
     }
 }

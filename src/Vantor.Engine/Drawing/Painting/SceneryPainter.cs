@@ -4,14 +4,14 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Draws places that never move, from the light baked into their vertices.</summary>
-sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
+internal sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
 {
-    const int Grid = 1, Floor = 2, Ceiling = 4, Lamps = 8;
+    private const int Grid = 1, Floor = 2, Ceiling = 4, Lamps = 8;
 
     /// <summary>The bit of the stencil that is set where a mirroring floor shows. The others are free for shadows.</summary>
     public const int MirrorMark = 128;
 
-    readonly ShaderFamily _shader = new(gl, "scenery", "GRID", "FLOOR", "CEILING", "LAMPS");
+    private readonly ShaderFamily _shader = new(gl, "scenery", "GRID", "FLOOR", "CEILING", "LAMPS");
 
     public void Draw(SceneryModel model, in CameraView view, Quality quality)
     {
@@ -48,16 +48,16 @@ sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
             };
     }
 
-    void StartMarking()
+    private void StartMarking()
     {
         gl.Enable(EnableCap.StencilTest);
         gl.StencilFunc(StencilFunction.Always, MirrorMark, MirrorMark);
         gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Replace);
     }
 
-    SceneryParts Sent(SceneryModel model) => (SceneryParts)(model.Uploaded ??= Uploads.Keep(new SceneryParts(gl, model, cache, ribbons)));
+    private SceneryParts Sent(SceneryModel model) => (SceneryParts)(model.Uploaded ??= Uploads.Keep(new SceneryParts(gl, model, cache, ribbons)));
 
-    void Draw(SceneryMesh? mesh, int features, in CameraView view)
+    private void Draw(SceneryMesh? mesh, int features, in CameraView view)
     {
         if (mesh is null) return;
         _shader.With(features).Use();
@@ -66,7 +66,7 @@ sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbons)
 }
 
 /// <summary>What the display keeps for one place.</summary>
-sealed class SceneryParts : IDisposable
+internal sealed class SceneryParts : IDisposable
 {
     public SceneryParts(GL gl, SceneryModel model, BakeCache cache, RibbonPainter ribbons)
     {

@@ -4,15 +4,15 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Draws the sky as a dome that is coloured at its vertices.</summary>
-sealed class SkyPainter
+internal sealed class SkyPainter
 {
-    const int Sides = 40;
+    private const int Sides = 40;
 
     /// <summary>Heights of the dome's rings in degrees: closer together where the colours change faster.</summary>
-    static readonly float[] _heights = [-50, -30, -20, -13, -8, -4, 0, 2.5f, 5, 8, 11, 13, 17, 22, 28, 34, 39, 46, 60, 90];
+    private static readonly float[] _heights = [-50, -30, -20, -13, -8, -4, 0, 2.5f, 5, 8, 11, 13, 17, 22, 28, 34, 39, 46, 60, 90];
 
-    readonly ShaderFamily _shader;
-    readonly GpuMesh<Vector3> _dome;
+    private readonly ShaderFamily _shader;
+    private readonly GpuMesh<Vector3> _dome;
 
     public SkyPainter(GL gl)
     {

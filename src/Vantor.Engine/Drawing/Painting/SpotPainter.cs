@@ -5,12 +5,12 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Draws soft spots and spheres: quads that are worked out anew in every frame.</summary>
-sealed class SpotPainter(GL gl)
+internal sealed class SpotPainter(GL gl)
 {
-    readonly ShaderFamily _spotShader = new(gl, "soft");
-    readonly ShaderFamily _ballShader = new(gl, "ball");
-    readonly QuadStream<SpotCorner> _spots = new(gl, new VertexPart(3), new VertexPart(4), new VertexPart(4));
-    readonly QuadStream<BallCorner> _balls = new(gl, new VertexPart(3), new VertexPart(2), new VertexPart(4), new VertexPart(4), new VertexPart(3));
+    private readonly ShaderFamily _spotShader = new(gl, "soft");
+    private readonly ShaderFamily _ballShader = new(gl, "ball");
+    private readonly QuadStream<SpotCorner> _spots = new(gl, new VertexPart(3), new VertexPart(4), new VertexPart(4));
+    private readonly QuadStream<BallCorner> _balls = new(gl, new VertexPart(3), new VertexPart(2), new VertexPart(4), new VertexPart(4), new VertexPart(3));
 
     public void Draw(List<SpotDraw> spots)
     {
@@ -29,7 +29,7 @@ sealed class SpotPainter(GL gl)
         _balls.Draw();
     }
 
-    void Add(in BallDraw ball, Vector3 eye, Vector3 towardsLight)
+    private void Add(in BallDraw ball, Vector3 eye, Vector3 towardsLight)
     {
         // The outline of a sphere is a circle nearer to the eye than its middle, and a little smaller.
         var towardsEye = (eye - ball.Center) / ball.Distance;
@@ -51,7 +51,7 @@ sealed class SpotPainter(GL gl)
         }
     }
 
-    static (Vector4 Tint, Vector4 Emission) LooksOf(Material material)
+    private static (Vector4 Tint, Vector4 Emission) LooksOf(Material material)
     {
         var tint = material[MaterialValue.Color];
         var emission = material[MaterialValue.EmissionColor] + tint * (material[MaterialValue.EmissionPulse].X * 0.35f);
@@ -59,13 +59,13 @@ sealed class SpotPainter(GL gl)
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    readonly struct SpotCorner(in SpotDraw spot, float x, float y)
+    private readonly struct SpotCorner(in SpotDraw spot, float x, float y)
     {
-        readonly Vector3 _position = spot.Center + spot.Across * x + spot.Up * y;
-        readonly Vector4 _place = new(x, y, spot.IsRound ? -spot.Core.X : spot.Core.X, spot.Core.Y);
-        readonly Vector4 _tint = spot.Tint.ToVector();
+        private readonly Vector3 _position = spot.Center + spot.Across * x + spot.Up * y;
+        private readonly Vector4 _place = new(x, y, spot.IsRound ? -spot.Core.X : spot.Core.X, spot.Core.Y);
+        private readonly Vector4 _tint = spot.Tint.ToVector();
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    readonly record struct BallCorner(Vector3 Position, Vector2 Corner, Vector4 Tint, Vector4 Emission, Vector3 Light);
+    private readonly record struct BallCorner(Vector3 Position, Vector2 Corner, Vector4 Tint, Vector4 Emission, Vector3 Light);
 }

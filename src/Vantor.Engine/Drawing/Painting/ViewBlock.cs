@@ -6,7 +6,7 @@ namespace Vantor.Engine;
 
 /// <summary>What all shaders know of the camera and the scene's light; the block View of Shaders/view.glsl.</summary>
 [StructLayout(LayoutKind.Sequential)]
-struct ViewBlock
+internal struct ViewBlock
 {
     public Matrix4x4 ViewProjection;
     public Vector4 Eye, Pixels, Haze, HazeBelow, Zenith, Sky, Horizon, SunGlow, SunDirection;
@@ -52,7 +52,7 @@ struct ViewBlock
     public readonly bool IsSameAs(in ViewBlock other) =>
         MemoryMarshal.AsBytes(new ReadOnlySpan<ViewBlock>(in this)).SequenceEqual(MemoryMarshal.AsBytes(new ReadOnlySpan<ViewBlock>(in other)));
 
-    void Take(Surroundings around)
+    private void Take(Surroundings around)
     {
         Eye.W = around._shadow;
         Haze = around._haze.ToVector() with { W = around._hazeDensity };
@@ -73,10 +73,10 @@ struct ViewBlock
 }
 
 /// <summary>Keeps the block where shaders read it.</summary>
-sealed class ViewBuffer
+internal sealed class ViewBuffer
 {
-    readonly GL _gl;
-    readonly uint _buffer;
+    private readonly GL _gl;
+    private readonly uint _buffer;
 
     public ViewBuffer(GL gl)
     {

@@ -4,20 +4,20 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Draws what cameras see.</summary>
-sealed class WorldPainter
+internal sealed class WorldPainter
 {
-    readonly GL _gl;
-    readonly DrawList _list = new();
-    readonly List<Camera> _cameras = [];
-    readonly ViewBuffer _viewBuffer;
-    readonly SceneryPainter _scenery;
-    readonly SkyPainter _sky;
-    readonly ModelPainter _models;
-    readonly SpotPainter _spots;
-    readonly RibbonPainter _ribbons;
-    readonly HandsPainter _hands;
-    Quality? _rehearsed;
-    IEnumerator<Action>? _rehearsal;
+    private readonly GL _gl;
+    private readonly DrawList _list = new();
+    private readonly List<Camera> _cameras = [];
+    private readonly ViewBuffer _viewBuffer;
+    private readonly SceneryPainter _scenery;
+    private readonly SkyPainter _sky;
+    private readonly ModelPainter _models;
+    private readonly SpotPainter _spots;
+    private readonly RibbonPainter _ribbons;
+    private readonly HandsPainter _hands;
+    private Quality? _rehearsed;
+    private IEnumerator<Action>? _rehearsal;
 
     public WorldPainter(GL gl, BakeCache cache)
     {
@@ -50,7 +50,7 @@ sealed class WorldPainter
     }
 
     /// <summary>The order is that of what covers what: ground first, bright things last.</summary>
-    void Draw(Camera camera, Quality quality, FrameBuffer buffer)
+    private void Draw(Camera camera, Quality quality, FrameBuffer buffer)
     {
         var around = Seen<Surroundings>.All is [.., var last] ? last : null;
         var model = FindScenery(camera);
@@ -72,7 +72,7 @@ sealed class WorldPainter
         while (RehearseNext(quality, buffer)) { }
     }
 
-    void DrawGround(Camera camera, Quality quality, Surroundings? around)
+    private void DrawGround(Camera camera, Quality quality, Surroundings? around)
     {
         foreach (var scenery in Seen<Scenery>.All)
             if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.Draw(scenery.Model, _list.View, quality);
@@ -89,7 +89,7 @@ sealed class WorldPainter
     }
 
     /// <summary>What the floor mirrors lies behind it, and shows only in the floor itself.</summary>
-    void DrawMirrored()
+    private void DrawMirrored()
     {
         if (_list.Mirrored.Count == 0) return;
         _gl.Enable(EnableCap.StencilTest);
@@ -101,7 +101,7 @@ sealed class WorldPainter
         _gl.Disable(EnableCap.StencilTest);
     }
 
-    void DrawLights(Surroundings? around)
+    private void DrawLights(Surroundings? around)
     {
         _gl.DepthMask(false);
         _gl.Disable(EnableCap.CullFace);
@@ -111,7 +111,7 @@ sealed class WorldPainter
     }
 
     /// <summary>The light at the muzzle lies over the weapon, which may be a picture without depth.</summary>
-    void DrawFire(Camera camera, Surroundings? around, FrameBuffer buffer)
+    private void DrawFire(Camera camera, Surroundings? around, FrameBuffer buffer)
     {
         if (_list.Air.Count == 0 || camera.Opacity <= 0) return;
         _viewBuffer.Send(ViewBlock.For(buffer, _list.View, around, null) with { Haze = default });
@@ -143,7 +143,7 @@ sealed class WorldPainter
         return true;
     }
 
-    IEnumerable<Action> Rehearse(Quality quality, FrameBuffer buffer)
+    private IEnumerable<Action> Rehearse(Quality quality, FrameBuffer buffer)
     {
         foreach (var draw in _scenery.Rehearse(quality)) yield return draw;
         foreach (var draw in _models.Rehearse(quality, Enum.GetValues<Shade>())) yield return draw;
@@ -163,7 +163,7 @@ sealed class WorldPainter
         yield return () => _hands.Rehearse(quality, buffer);
     }
 
-    void DrawOver(Action draw)
+    private void DrawOver(Action draw)
     {
         _gl.Enable(EnableCap.Blend);
         _gl.DepthMask(false);
@@ -171,7 +171,7 @@ sealed class WorldPainter
         draw();
     }
 
-    SceneryModel? FindScenery(Camera camera)
+    private SceneryModel? FindScenery(Camera camera)
     {
         foreach (var scenery in Seen<Scenery>.All)
             if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) return scenery.Model;
@@ -179,7 +179,7 @@ sealed class WorldPainter
     }
 
     /// <summary>Skia and whoever else drew leave their own state behind.</summary>
-    void PrepareState()
+    private void PrepareState()
     {
         _gl.Enable(EnableCap.DepthTest);
         _gl.DepthFunc(DepthFunction.Lequal);
@@ -197,7 +197,7 @@ sealed class WorldPainter
         _gl.Enable(EnableCap.Multisample);
     }
 
-    void Clear(Camera camera, Surroundings? around)
+    private void Clear(Camera camera, Surroundings? around)
     {
         var parts = ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit;
         if (camera.Background != CameraBackground.LowerCameras) parts |= ClearBufferMask.ColorBufferBit;

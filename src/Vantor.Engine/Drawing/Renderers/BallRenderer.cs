@@ -5,14 +5,14 @@ namespace Vantor.Engine;
 /// <summary>A sphere with a perfect outline, 1 across before scaling. The renderer of round targets.</summary>
 public sealed class BallRenderer : Renderer
 {
-    [Authored] float _radius = 0.5f;
+    [Authored] private float _radius = 0.5f;
 
     /// <summary>Radius before the object's scale.</summary>
     public float Radius { get => _radius; set => _radius = value; }
 
     public override Bounds Bounds => new(Transform.Position, new Vector3(WorldRadius * 2));
 
-    float WorldRadius
+    private float WorldRadius
     {
         get
         {

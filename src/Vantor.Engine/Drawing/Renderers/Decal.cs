@@ -8,9 +8,9 @@ namespace Vantor.Engine;
 /// </summary>
 public sealed class Decal : Renderer
 {
-    [Authored] Vector2 _core;
-    [Authored] bool _isRound;
-    [Authored] bool _isLight;
+    [Authored] private Vector2 _core;
+    [Authored] private bool _isRound;
+    [Authored] private bool _isLight;
 
     /// <summary>Share of its half width and depth that doesn't fade; near 1 the edge is sharp.</summary>
     public Vector2 Core { get => _core; set => _core = value; }

@@ -4,10 +4,10 @@ using System.Runtime.InteropServices;
 namespace Vantor.Engine;
 
 /// <summary>One mesh to draw with one material.</summary>
-readonly record struct ModelDraw(MeshRenderer Renderer, Mesh Mesh, Material Material, int Part, float Distance);
+internal readonly record struct ModelDraw(MeshRenderer Renderer, Mesh Mesh, Material Material, int Part, float Distance);
 
 /// <summary>One sphere to draw.</summary>
-readonly record struct BallDraw(Vector3 Center, float Radius, Material Material, float Distance);
+internal readonly record struct BallDraw(Vector3 Center, float Radius, Material Material, float Distance);
 
 /// <summary>A soft spot: a quad that fades from the middle. What it covers and what it adds are apart.</summary>
 /// <param name="Center">Its middle.</param>
@@ -16,16 +16,16 @@ readonly record struct BallDraw(Vector3 Center, float Radius, Material Material,
 /// <param name="Tint">Colour added; its opacity tells how much of what is behind gets covered.</param>
 /// <param name="Core">Share of each half that doesn't fade.</param>
 /// <param name="IsRound">Whether that part is round, as wide as the core's X; otherwise it has corners.</param>
-readonly record struct SpotDraw(Vector3 Center, Vector3 Across, Vector3 Up, Color Tint, Vector2 Core = default, bool IsRound = false);
+internal readonly record struct SpotDraw(Vector3 Center, Vector3 Across, Vector3 Up, Color Tint, Vector2 Core = default, bool IsRound = false);
 
 /// <summary>One straight piece of a thin line.</summary>
-readonly record struct RibbonDraw(Vector3 From, Vector3 To, float FromHalfWidth, float ToHalfWidth, Color FromTint, Color ToTint);
+internal readonly record struct RibbonDraw(Vector3 From, Vector3 To, float FromHalfWidth, float ToHalfWidth, Color FromTint, Color ToTint);
 
 /// <summary>
 /// All that one camera sees, written down by the renderers themselves. It is kept from frame to frame, so that
 /// a steady frame allocates nothing.
 /// </summary>
-sealed class DrawList
+internal sealed class DrawList
 {
     public CameraView View;
     public Quality Quality = Quality.Levels[0];
@@ -66,7 +66,7 @@ sealed class DrawList
     public void AddFacing(Vector3 center, float radius, Color tint, float core = 0) =>
         Air.Add(new SpotDraw(center, View.Right * radius, View.Up * radius, tint, new Vector2(core), IsRound: true));
 
-    void Clear()
+    private void Clear()
     {
         Models.Clear();
         Panes.Clear();
@@ -78,7 +78,7 @@ sealed class DrawList
         Shadows.Clear();
     }
 
-    void Sort()
+    private void Sort()
     {
         Sort(Models);
         Sort(Panes);
@@ -86,7 +86,7 @@ sealed class DrawList
     }
 
     /// <summary>By draw order, then from far to near: soft outlines need what is behind them to be there.</summary>
-    static void Sort(List<ModelDraw> models) =>
+    private static void Sort(List<ModelDraw> models) =>
         CollectionsMarshal.AsSpan(models).Sort(static (a, b) => a.Material.DrawOrder != b.Material.DrawOrder
             ? a.Material.DrawOrder.CompareTo(b.Material.DrawOrder)
             : b.Distance.CompareTo(a.Distance));

@@ -5,10 +5,10 @@ namespace Vantor.Engine;
 /// <summary>Soft light round something bright, also on the floor below it and mirrored in that floor.</summary>
 public sealed class Glow : Renderer
 {
-    [Authored] float _radius = 0.5f;
-    [Authored] float _strength = 1;
-    [Authored] float _reach = 2.5f;
-    [Authored] Renderer? _source;
+    [Authored] private float _radius = 0.5f;
+    [Authored] private float _strength = 1;
+    [Authored] private float _reach = 2.5f;
+    [Authored] private Renderer? _source;
 
     /// <summary>Radius of the thing that glows, before the object's scale.</summary>
     public float Radius { get => _radius; set => _radius = value; }
@@ -24,7 +24,7 @@ public sealed class Glow : Renderer
 
     public override Bounds Bounds => new(Transform.Position, new Vector3(WorldRadius * _reach * 2));
 
-    float WorldRadius => _radius * Transform.Scale.X;
+    private float WorldRadius => _radius * Transform.Scale.X;
 
     internal override void AddTo(DrawList list)
     {

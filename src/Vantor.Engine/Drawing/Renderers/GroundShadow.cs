@@ -9,13 +9,13 @@ namespace Vantor.Engine;
 public sealed class GroundShadow : Renderer
 {
     /// <summary>Height above the ground at which nothing is left of the shadow.</summary>
-    const float HighestJump = 4;
+    private const float HighestJump = 4;
 
-    [Authored] float _radius = 0.62f;
-    [Authored] float _darkness = 0.5f;
-    [Authored] int _groundLayers;
-    [Authored] MeshRenderer? _body;
-    float _height;
+    [Authored] private float _radius = 0.62f;
+    [Authored] private float _darkness = 0.5f;
+    [Authored] private int _groundLayers;
+    [Authored] private MeshRenderer? _body;
+    private float _height;
 
     /// <summary>Radius of the disc in metres.</summary>
     public float Radius { get => _radius; set => _radius = value; }

@@ -15,16 +15,16 @@ public enum LineFacing
 /// <summary>A line through points, with a width and colours that change along it.</summary>
 public sealed class Line : Renderer
 {
-    [Authored] List<Vector3> _points = [default, default];
-    [Authored] Curve _width = new(new CurveKey(0, 0.05f), new CurveKey(1, 0.05f));
-    [Authored] float _widthScale = 1;
-    [Authored] Color _startColor = Color.White;
-    [Authored] Color _endColor = Color.White;
-    [Authored] Gradient? _colors;
-    [Authored] LineFacing _facing;
-    [Authored] bool _isInWorld;
-    [Authored] bool _isLight;
-    [Authored] int _capVertices;
+    [Authored] private List<Vector3> _points = [default, default];
+    [Authored] private Curve _width = new(new CurveKey(0, 0.05f), new CurveKey(1, 0.05f));
+    [Authored] private float _widthScale = 1;
+    [Authored] private Color _startColor = Color.White;
+    [Authored] private Color _endColor = Color.White;
+    [Authored] private Gradient? _colors;
+    [Authored] private LineFacing _facing;
+    [Authored] private bool _isInWorld;
+    [Authored] private bool _isLight;
+    [Authored] private int _capVertices;
 
     /// <summary>Width in metres along the line, from 0 to 1. Its keys may be moved.</summary>
     public Curve Width { get => _width; set => _width = value; }
@@ -100,7 +100,7 @@ public sealed class Line : Renderer
         }
     }
 
-    void AddPiece(DrawList list, Vector3 from, Vector3 to, float start, float end, bool isFirst, bool isLast)
+    private void AddPiece(DrawList list, Vector3 from, Vector3 to, float start, float end, bool isFirst, bool isLast)
     {
         var along = Maths.Normalize(to - from);
         var (startHalf, endHalf) = (_width.Evaluate(start) * _widthScale / 2, _width.Evaluate(end) * _widthScale / 2);
@@ -116,11 +116,11 @@ public sealed class Line : Renderer
         list.Ground.Add(new SpotDraw((from + to) / 2, (to - from) / 2, across, Color.Lerp(startTint, endTint, 0.5f), new Vector2(0.98f, 0.8f)));
     }
 
-    Color TintAt(float share)
+    private Color TintAt(float share)
     {
         var color = (_colors?.Evaluate(share) ?? Color.Lerp(_startColor, _endColor, share)) * Material.Color;
         return new Color(color.R * color.A, color.G * color.A, color.B * color.A, _isLight ? 0 : color.A);
     }
 
-    Vector3 Place(Vector3 point) => _isInWorld ? point : Transform.TransformPoint(point);
+    private Vector3 Place(Vector3 point) => _isInWorld ? point : Transform.TransformPoint(point);
 }

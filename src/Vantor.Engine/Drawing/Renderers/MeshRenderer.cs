@@ -11,9 +11,9 @@ public sealed class MeshRenderer : Renderer
     /// <summary>The most joints a mesh can have.</summary>
     public const int MostJoints = 18;
 
-    [Authored] Mesh? _mesh;
-    [Authored] Transform[] _joints = [];
-    [Authored] Bounds? _localBounds;
+    [Authored] private Mesh? _mesh;
+    [Authored] private Transform[] _joints = [];
+    [Authored] private Bounds? _localBounds;
 
     public Mesh? Mesh
     {

@@ -59,14 +59,14 @@ public enum ParticleStopAction
 /// </summary>
 public sealed class ParticleEffect : Renderer
 {
-    [Authored] ParticleStyle _style = new();
-    [Authored] Color _startColor = Color.White;
-    [Authored] ParticleStopAction _stopAction;
-    [Authored] bool _playsOnStart = true;
-    [Authored] Signal _stopped = new();
-    float _age;
-    float _stoppedAt;
-    uint _seed;
+    [Authored] private ParticleStyle _style = new();
+    [Authored] private Color _startColor = Color.White;
+    [Authored] private ParticleStopAction _stopAction;
+    [Authored] private bool _playsOnStart = true;
+    [Authored] private Signal _stopped = new();
+    private float _age;
+    private float _stoppedAt;
+    private uint _seed;
 
     public ParticleStyle Style { get => _style; set => _style = value; }
     public Color StartColor { get => _startColor; set => _startColor = value; }
@@ -132,7 +132,7 @@ public sealed class ParticleEffect : Renderer
         else if (_stopAction == ParticleStopAction.Destroy) Object.Destroy();
     }
 
-    void Add(DrawList list, int number, float age)
+    private void Add(DrawList list, int number, float age)
     {
         var dice = new Dice(_seed + (uint)number * 0x9E3779B9);
         var lifetime = dice.Between(_style.Lifetime);
@@ -160,9 +160,9 @@ public sealed class ParticleEffect : Renderer
     }
 
     /// <summary>A few random numbers that are the same each time a particle is drawn.</summary>
-    struct Dice(uint seed)
+    private struct Dice(uint seed)
     {
-        uint _state = seed;
+        private uint _state = seed;
 
         public float Between((float Least, float Most) range) => range.Least + (range.Most - range.Least) * Next();
 
@@ -175,7 +175,7 @@ public sealed class ParticleEffect : Renderer
             return new Vector3(cosine * aside, up, sine * aside);
         }
 
-        float Next()
+        private float Next()
         {
             _state += 0x6D2B79F5;
             var mixed = (_state ^ _state >> 15) * (_state | 1);

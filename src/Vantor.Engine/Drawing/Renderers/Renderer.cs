@@ -3,10 +3,10 @@ namespace Vantor.Engine;
 /// <summary>Something of a scene object that can be seen while it is enabled.</summary>
 public abstract class Renderer : Component
 {
-    static readonly Asset<Material> _defaultMaterial = new(() => new Material { Name = "Default" });
+    private static readonly Asset<Material> _defaultMaterial = new(() => new Material { Name = "Default" });
 
-    [Authored] Material[] _materials = [];
-    Material[]? _ownMaterials;
+    [Authored] private Material[] _materials = [];
+    private Material[]? _ownMaterials;
 
     /// <summary>The box round it in the world.</summary>
     public abstract Bounds Bounds { get; }

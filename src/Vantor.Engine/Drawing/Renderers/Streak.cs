@@ -5,10 +5,10 @@ namespace Vantor.Engine;
 /// <summary>The soft light that a bright thing drags behind it while it moves; it tells where the thing is going.</summary>
 public sealed class Streak : Renderer
 {
-    [Authored] float _radius = 0.5f;
-    [Authored] float _seconds = 1;
-    Vector3 _lastPosition;
-    Vector3 _velocity;
+    [Authored] private float _radius = 0.5f;
+    [Authored] private float _seconds = 1;
+    private Vector3 _lastPosition;
+    private Vector3 _velocity;
 
     /// <summary>Radius of the thing, before the object's scale.</summary>
     public float Radius { get => _radius; set => _radius = value; }

@@ -5,15 +5,15 @@ namespace Vantor.Engine;
 /// <summary>The way its object has just come, fading out behind it.</summary>
 public sealed class Trail : Renderer
 {
-    [Authored] float _seconds = 0.5f;
-    [Authored] float _shortestStep = 0.05f;
-    [Authored] Curve _width = new(new CurveKey(0, 0.05f), new CurveKey(1, 0));
-    [Authored] Color _startColor = Color.White;
-    [Authored] Color _endColor = Color.White.WithAlpha(0);
-    [Authored] bool _isEmitting = true;
-    [Authored] bool _isLight = true;
-    readonly List<Mark> _marks = [];
-    double _now;
+    [Authored] private float _seconds = 0.5f;
+    [Authored] private float _shortestStep = 0.05f;
+    [Authored] private Curve _width = new(new CurveKey(0, 0.05f), new CurveKey(1, 0));
+    [Authored] private Color _startColor = Color.White;
+    [Authored] private Color _endColor = Color.White.WithAlpha(0);
+    [Authored] private bool _isEmitting = true;
+    [Authored] private bool _isLight = true;
+    private readonly List<Mark> _marks = [];
+    private double _now;
 
     /// <summary>How long each place of the way can be seen.</summary>
     public float Seconds { get => _seconds; set => _seconds = value; }
@@ -70,18 +70,18 @@ public sealed class Trail : Renderer
             _marks.Add(new Mark(place, _now, IsStart: _marks.Count == 0));
     }
 
-    void Add(DrawList list, in Mark newer, in Mark older)
+    private void Add(DrawList list, in Mark newer, in Mark older)
     {
         var (start, end) = ((float)(_now - newer.Time) / _seconds, (float)(_now - older.Time) / _seconds);
         list.Ribbons.Add(new RibbonDraw(
             newer.Place, older.Place, _width.Evaluate(start) / 2, _width.Evaluate(end) / 2, TintAt(start), TintAt(end)));
     }
 
-    Color TintAt(float share)
+    private Color TintAt(float share)
     {
         var color = Color.Lerp(_startColor, _endColor, share) * Material.Color;
         return new Color(color.R * color.A, color.G * color.A, color.B * color.A, _isLight ? 0 : color.A);
     }
 
-    readonly record struct Mark(Vector3 Place, double Time, bool IsStart = false);
+    private readonly record struct Mark(Vector3 Place, double Time, bool IsStart = false);
 }

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-sealed class BoxShape : Shape
+internal sealed class BoxShape : Shape
 {
-    static readonly Vector3[] _axes = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
+    private static readonly Vector3[] _axes = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
 
     public Vector3 Half;
 
@@ -48,10 +48,10 @@ sealed class BoxShape : Shape
 }
 
 /// <summary>The part of a ray inside a convex solid, narrowed down one pair of faces after the other.</summary>
-struct Passage(float reach)
+internal struct Passage(float reach)
 {
-    float _enter = float.NegativeInfinity, _leave = reach;
-    Vector3 _normal;
+    private float _enter = float.NegativeInfinity, _leave = reach;
+    private Vector3 _normal;
 
     /// <summary>Keeps what lies between two parallel faces at plus and minus half along an axis.</summary>
     public bool Between(float origin, float speed, float half, Vector3 axis)

@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 namespace Vantor.Engine;
 
 /// <summary>A box on a straight way; one that stands still has a way of length 0, a ray no size.</summary>
-struct BoxPath
+internal struct BoxPath
 {
     public readonly Vector3 Origin, Half;
     /// <summary>One over the direction. A way along an axis gets a huge number in place of infinity, whose products with 0 are no numbers.</summary>
@@ -21,7 +21,7 @@ struct BoxPath
     {
     }
 
-    static float Invert(float speed) => MathF.Abs(speed) > 1e-18f ? 1 / speed : 1e18f;
+    private static float Invert(float speed) => MathF.Abs(speed) > 1e-18f ? 1 / speed : 1e18f;
 
     public void Shorten(float reach) => Reach = reach;
 
@@ -41,25 +41,25 @@ struct BoxPath
 /// The world boxes of all colliders, four to a block. A few hundred are looked through in full faster than a tree could be
 /// walked, and moving one is a single write.
 /// </summary>
-sealed class BoxTable
+internal sealed class BoxTable
 {
     /// <summary>The boxes are grown by this much, so that rounding never loses a touch (1 mm).</summary>
-    const float Margin = 1e-3f;
+    private const float Margin = 1e-3f;
 
-    struct Block
+    private struct Block
     {
         public Vector128<float> X, Y, Z, HalfX, HalfY, HalfZ;
     }
 
-    Block[] _blocks = new Block[16];
-    int _count;
+    private Block[] _blocks = new Block[16];
+    private int _count;
 
     public void Set(int slot, Vector3 middle, Vector3 half) => Write(slot, middle, half + new Vector3(Margin));
 
     /// <summary>Empties a slot: a box turned inside out meets nothing.</summary>
     public void Clear(int slot) => Write(slot, Vector3.Zero, new Vector3(float.NegativeInfinity));
 
-    void Write(int slot, Vector3 middle, Vector3 half)
+    private void Write(int slot, Vector3 middle, Vector3 half)
     {
         while (slot >= _count * 4)
         {
@@ -83,11 +83,11 @@ sealed class BoxTable
     /// <summary>Goes through the slots whose boxes a path meets, in order.</summary>
     public ref struct Scan
     {
-        readonly ReadOnlySpan<Block> _blocks;
-        readonly Vector128<float> _x, _y, _z, _inverseX, _inverseY, _inverseZ, _halfX, _halfY, _halfZ;
-        Vector128<float> _reach;
-        int _block;
-        uint _met;
+        private readonly ReadOnlySpan<Block> _blocks;
+        private readonly Vector128<float> _x, _y, _z, _inverseX, _inverseY, _inverseZ, _halfX, _halfY, _halfZ;
+        private Vector128<float> _reach;
+        private int _block;
+        private uint _met;
 
         internal Scan(BoxTable table, in BoxPath path)
         {
@@ -120,7 +120,7 @@ sealed class BoxTable
             return true;
         }
 
-        bool FindBlock()
+        private bool FindBlock()
         {
             Vector128<float> x = _x, y = _y, z = _z, halfX = _halfX, halfY = _halfY, halfZ = _halfZ, reach = _reach;
             Vector128<float> inverseX = _inverseX, inverseY = _inverseY, inverseZ = _inverseZ;

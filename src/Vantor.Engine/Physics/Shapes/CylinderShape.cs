@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>An upright cylinder with flat ends.</summary>
-sealed class CylinderShape : Shape
+internal sealed class CylinderShape : Shape
 {
     /// <summary>Against flat-sided solids the round side counts as sixteen faces.</summary>
-    static readonly Vector3[] _normals = MakeNormals();
-    static readonly Vector3[] _edges = [Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ];
+    private static readonly Vector3[] _normals = MakeNormals();
+    private static readonly Vector3[] _edges = [Vector3.UnitY, Vector3.UnitX, Vector3.UnitZ];
 
     public float Radius, HalfHeight;
 
@@ -62,7 +62,7 @@ sealed class CylinderShape : Shape
         return passage.Enters(origin, direction, ref hit);
     }
 
-    static Vector3[] MakeNormals()
+    private static Vector3[] MakeNormals()
     {
         var normals = new Vector3[9];
         normals[0] = Vector3.UnitY;

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>The convex solid that some points span, like a cloth pulled tight around them.</summary>
-sealed class HullShape : Shape
+internal sealed class HullShape : Shape
 {
-    readonly Triangle[] _faces;
-    readonly Vector3[] _corners, _normals, _edges;
+    private readonly Triangle[] _faces;
+    private readonly Vector3[] _corners, _normals, _edges;
     /// <summary>How far the face with the same number lies from the origin, along its normal.</summary>
-    readonly float[] _heights;
+    private readonly float[] _heights;
 
-    HullShape(Triangle[] faces)
+    private HullShape(Triangle[] faces)
     {
         _faces = faces;
         _corners = [.. faces.SelectMany(face => new[] { face.A, face.B, face.C }).Distinct()];
@@ -39,7 +39,7 @@ sealed class HullShape : Shape
         return faces is null ? null : new HullShape(faces);
     }
 
-    static void AddEdge(List<Vector3> edges, Vector3 edge)
+    private static void AddEdge(List<Vector3> edges, Vector3 edge)
     {
         var direction = Vector3.Normalize(edge);
         if (!edges.Exists(known => MathF.Abs(Vector3.Dot(known, direction)) > 0.99999f))
@@ -102,7 +102,7 @@ sealed class HullShape : Shape
 }
 
 /// <summary>Builds a hull by taking in one point after the other.</summary>
-static class ConvexHull
+internal static class ConvexHull
 {
     /// <summary>The faces, seen from outside, or none when all points lie in one plane.</summary>
     public static Triangle[]? Around(Vector3[] points)
@@ -147,10 +147,10 @@ static class ConvexHull
             .Where(triangle => triangle.Normal != Vector3.Zero)];
     }
 
-    static float Tolerance(Vector3[] points) => 1e-5f * points.Max(point => Vector3.Distance(point, points[0]));
+    private static float Tolerance(Vector3[] points) => 1e-5f * points.Max(point => Vector3.Distance(point, points[0]));
 
     /// <summary>Four corners that span as much as possible.</summary>
-    static (int, int, int, int)? FindFirstSolid(Vector3[] points)
+    private static (int, int, int, int)? FindFirstSolid(Vector3[] points)
     {
         if (points.Length < 4)
             return null;
@@ -164,7 +164,7 @@ static class ConvexHull
         return height > Tolerance(points) ? (a, b, c, d) : null;
     }
 
-    static int Furthest(Vector3[] points, Func<Vector3, float> measure)
+    private static int Furthest(Vector3[] points, Func<Vector3, float> measure)
     {
         var best = 0;
         for (var i = 1; i < points.Length; i++)

@@ -6,21 +6,21 @@ namespace Vantor.Engine;
 /// Any surface made of triangles. They lie in a tree built once, in the mesh's own space, so that moving the mesh costs
 /// nothing. Only the fronts stop rays and sweeps; there is no inside.
 /// </summary>
-sealed class MeshShape : Shape
+internal sealed class MeshShape : Shape
 {
-    const int TrianglesInLeaf = 4;
+    private const int TrianglesInLeaf = 4;
 
     /// <summary>A box around some triangles. Nodes stand in the order of a walk through the tree; a walker that has no
     /// business in a box goes on at the node to skip to.</summary>
-    struct Node
+    private struct Node
     {
         public Vector3 Middle, Half;
         public int SkipTo, First, Count;
     }
 
-    readonly Triangle[] _triangles;
-    readonly Node[] _nodes;
-    readonly TriangleShape _single = new();
+    private readonly Triangle[] _triangles;
+    private readonly Node[] _nodes;
+    private readonly TriangleShape _single = new();
 
     /// <summary>Builds the tree. Triangles without an area are left out, but counted in the numbers of the others.</summary>
     public MeshShape(ReadOnlySpan<Vector3> vertices, ReadOnlySpan<int> indices, Vector3 scale)
@@ -44,7 +44,7 @@ sealed class MeshShape : Shape
         _nodes = [.. nodes];
     }
 
-    void Build(List<Node> nodes, int first, int count)
+    private void Build(List<Node> nodes, int first, int count)
     {
         var span = _triangles.AsSpan(first, count);
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
@@ -76,11 +76,11 @@ sealed class MeshShape : Shape
     }
 
     /// <summary>Goes through the triangles whose surroundings are met by a box on a straight way.</summary>
-    ref struct Search(MeshShape mesh, in BoxPath path)
+    private ref struct Search(MeshShape mesh, in BoxPath path)
     {
-        readonly Node[] _nodes = mesh._nodes;
-        BoxPath _path = path;
-        int _node, _next, _end;
+        private readonly Node[] _nodes = mesh._nodes;
+        private BoxPath _path = path;
+        private int _node, _next, _end;
 
         public void Shorten(float reach) => _path.Shorten(reach);
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>Whether two solids share space, and the shortest way out for the first.</summary>
-static class Overlap
+internal static class Overlap
 {
     public static bool Of(Shape shape, in Pose pose, Shape other, in Pose otherPose, out Vector3 wayOut, out float depth)
     {
@@ -28,7 +28,7 @@ static class Overlap
         return found;
     }
 
-    static bool OfRound(RoundShape round, in Pose pose, Shape other, in Pose otherPose, out Vector3 wayOut, out float depth)
+    private static bool OfRound(RoundShape round, in Pose pose, Shape other, in Pose otherPose, out Vector3 wayOut, out float depth)
     {
         var gap = other.Gap(otherPose.ToLocal(round.Core(pose)), round.Radius, out _, out var normal) - round.Radius;
         wayOut = otherPose.DirectionToWorld(normal);
@@ -68,11 +68,11 @@ static class Overlap
         return search.Depth < float.MaxValue;
     }
 
-    ref struct Search(Shape shape, in Pose pose, Shape other, in Pose otherPose)
+    private ref struct Search(Shape shape, in Pose pose, Shape other, in Pose otherPose)
     {
-        readonly Pose _pose = pose, _otherPose = otherPose;
-        readonly Vector3 _apart = pose.Origin - otherPose.Origin;
-        float _least = float.MaxValue;
+        private readonly Pose _pose = pose, _otherPose = otherPose;
+        private readonly Vector3 _apart = pose.Origin - otherPose.Origin;
+        private float _least = float.MaxValue;
 
         public float Depth = float.MaxValue;
         public Vector3 WayOut;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>Where a shape stands in the world: an origin and three unit axes. Shapes themselves only know their own space.</summary>
-readonly struct Pose(Vector3 origin, Vector3 right, Vector3 up, Vector3 forward)
+internal readonly struct Pose(Vector3 origin, Vector3 right, Vector3 up, Vector3 forward)
 {
     /// <summary>The world's own.</summary>
     public static readonly Pose World = new(Vector3.Zero);
@@ -33,7 +33,7 @@ readonly struct Pose(Vector3 origin, Vector3 right, Vector3 up, Vector3 forward)
 }
 
 /// <summary>The straight core of a ball (length 0) or of a capsule.</summary>
-readonly struct Segment(Vector3 a, Vector3 b)
+internal readonly struct Segment(Vector3 a, Vector3 b)
 {
     public readonly Vector3 A = a, B = b;
 

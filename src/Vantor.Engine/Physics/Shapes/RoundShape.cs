@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>A ball, or an upright capsule: everything within a radius of a vertical segment.</summary>
-sealed class RoundShape : Shape
+internal sealed class RoundShape : Shape
 {
     /// <summary>Half the length of the straight part; 0 makes a ball.</summary>
     public float HalfLength;
@@ -47,14 +47,14 @@ sealed class RoundShape : Shape
     }
 
     /// <summary>Measured from the ray's nearest point to the centre, which stays exact for small balls far away.</summary>
-    float EnterBall(Vector3 origin, Vector3 direction)
+    private float EnterBall(Vector3 origin, Vector3 direction)
     {
         var nearest = -Vector3.Dot(origin, direction);
         var halfChordSquared = Radius * Radius - (origin + direction * nearest).LengthSquared();
         return Entry(nearest, halfChordSquared);
     }
 
-    float EnterSide(Vector3 origin, Vector3 direction)
+    private float EnterSide(Vector3 origin, Vector3 direction)
     {
         var flat = new Vector3(direction.X, 0, direction.Z);
         var speedSquared = flat.LengthSquared();
@@ -67,7 +67,7 @@ sealed class RoundShape : Shape
         return MathF.Abs(origin.Y + direction.Y * entry) <= HalfLength ? entry : float.PositiveInfinity;
     }
 
-    static float Entry(float nearest, float halfChordSquared)
+    private static float Entry(float nearest, float halfChordSquared)
     {
         if (halfChordSquared < 0)
             return float.PositiveInfinity;

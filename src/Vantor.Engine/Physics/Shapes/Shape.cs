@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 /// the solid and a segment? A ball is a segment of length 0 with a radius around it, a walker an upright one.
 /// The answers here hold for convex solids; <see cref="MeshShape"/> gives its own, triangle by triangle.
 /// </summary>
-abstract class Shape
+internal abstract class Shape
 {
     /// <summary>Two surfaces this close touch (0.01 mm).</summary>
     protected const float Touching = 1e-5f;
@@ -100,7 +100,7 @@ abstract class Shape
     /// Before the nearest place on the segment the solid lies ahead, after it behind: the place between is closed in from
     /// both ends. Flat-sided solids are found in a few rounds.
     /// </summary>
-    Vector3 NearestOn(in Segment segment)
+    private Vector3 NearestOn(in Segment segment)
     {
         var along = segment.B - segment.A;
         var square = along.LengthSquared();
@@ -138,7 +138,7 @@ abstract class Shape
     }
 
     /// <summary>Where a segment that runs through the solid lies deepest. Rare, so a plain search will do.</summary>
-    Vector3 DeepestOn(in Segment segment, Vector3 inside)
+    private Vector3 DeepestOn(in Segment segment, Vector3 inside)
     {
         if (segment.A == segment.B)
             return inside;
@@ -155,7 +155,7 @@ abstract class Shape
         return SignedDepth(deepest) >= 0 ? deepest : inside;
     }
 
-    float SignedDepth(Vector3 point)
+    private float SignedDepth(Vector3 point)
     {
         var outside = Vector3.Distance(point, Nearest(point));
         return outside > 0 ? -outside : Depth(point, out _);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>One face of a mesh, clockwise seen from its front.</summary>
-readonly struct Triangle
+internal readonly struct Triangle
 {
     public readonly Vector3 A, B, C, Normal;
     /// <summary>Its number in the mesh it comes from.</summary>
@@ -30,7 +30,7 @@ readonly struct Triangle
     }
 
     /// <summary>An edge matters only to points beyond it.</summary>
-    void LookAtEdge(Vector3 from, Vector3 to, Vector3 point, Vector3 onPlane, ref Vector3 best, ref float bestDistance)
+    private void LookAtEdge(Vector3 from, Vector3 to, Vector3 point, Vector3 onPlane, ref Vector3 best, ref float bestDistance)
     {
         var edge = to - from;
         if (Vector3.Dot(Vector3.Cross(edge, onPlane - from), Normal) >= 0)
@@ -60,17 +60,17 @@ readonly struct Triangle
     }
 
     /// <summary>On which side of an edge a ray from the origin passes. Written out, as fused sums would spoil the symmetry.</summary>
-    static float Side(Vector3 from, Vector3 to, Vector3 direction) =>
+    private static float Side(Vector3 from, Vector3 to, Vector3 direction) =>
         direction.X * (from.Y * to.Z - from.Z * to.Y)
         + direction.Y * (from.Z * to.X - from.X * to.Z)
         + direction.Z * (from.X * to.Y - from.Y * to.X);
 }
 
 /// <summary>A single triangle as a flat solid.</summary>
-sealed class TriangleShape : Shape
+internal sealed class TriangleShape : Shape
 {
-    readonly Vector3[] _normal = new Vector3[1], _edges = new Vector3[3];
-    Triangle _triangle;
+    private readonly Vector3[] _normal = new Vector3[1], _edges = new Vector3[3];
+    private Triangle _triangle;
 
     public Triangle Triangle
     {
