@@ -32,7 +32,7 @@ public static class GameLoop
         _ = Task.Run(Typeface.Warm);
         using var window = Window.Open(new WindowOptions(options.Width, options.Height, options.IsOffscreen));
         var dataFolder = options.DataFolder ?? DataFolder.UsersOwn;
-        using var display = new Display(window, Path.Combine(dataFolder, "cache"));
+        using var display = new Display(window, Path.Combine(dataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
         using var devices = new Devices(window);
         using var run = new Run(new RunOptions
         {

@@ -25,8 +25,9 @@ public sealed class Display : IDisposable
     private RenderTarget? _frame;
     private (int Width, int Height) _size;
 
-    /// <param name="cacheFolder">Where worked-out light is kept for the next start; none means nowhere.</param>
-    public Display(Window window, string? cacheFolder = null)
+    /// <param name="cacheFolder">Where worked-out light and stills are kept for the next start; none means nowhere.</param>
+    /// <param name="builtFolder">Those that came with the program.</param>
+    public Display(Window window, string? cacheFolder = null, string? builtFolder = null)
     {
         _window = window;
         _gl = GL.GetApi(window.GetProcAddress);
@@ -34,10 +35,10 @@ public sealed class Display : IDisposable
         // Asked for EGL's functions, a driver answers with addresses that do not work here.
         _skiaInterface = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : window.GetProcAddress(name));
         _skia = GRContext.CreateGl(_skiaInterface);
-        _cache = new BakeCache(cacheFolder);
+        _cache = new BakeCache(cacheFolder, builtFolder);
         _world = new WorldPainter(_gl, _cache);
         _pictures = new PicturePainter(_gl);
-        _stills = new StillTaker(_gl, _world, _cache, cacheFolder);
+        _stills = new StillTaker(_gl, _world, _cache);
     }
 
     /// <summary>Whether the processor does the drawing, for want of a graphics card.</summary>

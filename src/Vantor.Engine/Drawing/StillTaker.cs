@@ -6,7 +6,7 @@ namespace Vantor.Engine;
 /// <summary>
 /// Takes the stills of levels that menus wait for: one at a time, each from a run of its own, while the menu goes on.
 /// </summary>
-internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, string? folder)
+internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache)
 {
     private LevelStill? _still;
     private Run? _level;
@@ -18,7 +18,7 @@ internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, str
         {
             if (LevelStill.Wanted is not [var next, ..]) return;
             LevelStill.Wanted.RemoveAt(0);
-            if (FileOf(next) is { } file && File.Exists(file) && SKImage.FromEncodedData(file) is { } kept)
+            if (cache.Find(FileOf(next)) is { } file && SKImage.FromEncodedData(file) is { } kept)
             {
                 next.Show(kept);
                 return;
@@ -67,12 +67,12 @@ internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, str
 
     private void Keep(LevelStill still, SKImage picture)
     {
-        if (FileOf(still) is not { } file) return;
+        if (cache.Folder is not { } folder) return;
         try
         {
-            Directory.CreateDirectory(folder!);
-            foreach (var old in Directory.EnumerateFiles(folder!, $"{NameOf(still)} *.png")) File.Delete(old);
-            PictureFile.Save(picture, file);
+            Directory.CreateDirectory(folder);
+            foreach (var old in Directory.EnumerateFiles(folder, $"{NameOf(still)} *.png")) File.Delete(old);
+            PictureFile.Save(picture, Path.Combine(folder, FileOf(still)));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -83,10 +83,9 @@ internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache, str
     private static string NameOf(LevelStill still) => $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}";
 
     /// <summary>Levels are part of the program: with another build they may look different.</summary>
-    private string? FileOf(LevelStill still)
+    private static string FileOf(LevelStill still)
     {
-        if (folder is null) return null;
         var build = Run.Current.Game.FindLevel(still.Level.Split('/')[0])?.GetType().Module.ModuleVersionId ?? default;
-        return Path.Combine(folder, $"{NameOf(still)} {build.ToString()[..8]}.png");
+        return $"{NameOf(still)} {build.ToString()[..8]}.png";
     }
 }

@@ -11,13 +11,27 @@ internal sealed record BakedLight(ushort[] Floor, ushort[] Walls, ushort[] Ceili
 /// Keeps baked light in files named by a hash of all that it depends on, so that only the first load pays.
 /// A file that is missing or damaged is simply made again.
 /// </summary>
-internal sealed class BakeCache(string? folder)
+/// <param name="folder">Where new files go; none means nowhere.</param>
+/// <param name="builtFolder">Files that came with the program.</param>
+internal sealed class BakeCache(string? folder, string? builtFolder = null)
 {
     /// <summary>Goes up when the way of baking changes.</summary>
     private const int Edition = 1;
 
     /// <summary>Why light can't be kept, if so.</summary>
     public string? Trouble { get; private set; }
+
+    public string? Folder => folder;
+
+    /// <summary>The path of a file that was made before, if there is one.</summary>
+    public string? Find(string file)
+    {
+        foreach (var place in (ReadOnlySpan<string?>)[folder, builtFolder])
+        {
+            if (place is not null && Path.Combine(place, file) is var path && File.Exists(path)) return path;
+        }
+        return null;
+    }
 
     /// <summary>A place's light, which is worked out beside the game from the first call on.</summary>
     public Task<BakedLight> LightOf(SceneryModel model) => model.Light ??= Task.Run(() => Light(model));
@@ -50,15 +64,14 @@ internal sealed class BakeCache(string? folder)
 
     private ushort[] Remember(string name, int count, Func<ushort[]> bake)
     {
-        if (folder is null) return bake();
-        var path = Path.Combine(folder, name + ".light");
+        name += ".light";
         ushort[]? values = null;
         try
         {
-            var bytes = File.Exists(path) ? File.ReadAllBytes(path) : [];
+            var bytes = Find(name) is { } path ? File.ReadAllBytes(path) : [];
             if (bytes.Length == count * sizeof(ushort)) return MemoryMarshal.Cast<byte, ushort>(bytes).ToArray();
             values = bake();
-            WholeFile.Write(path, MemoryMarshal.AsBytes<ushort>(values));
+            if (folder is not null) WholeFile.Write(Path.Combine(folder, name), MemoryMarshal.AsBytes<ushort>(values));
             return values;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
