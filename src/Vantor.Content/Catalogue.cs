@@ -23,7 +23,7 @@ public static class Catalogue
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(),
             new TouchLevel(), new EdgeLevel(), new BindingsLevel(),
             new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
-            new HudLevel(), new ResultsLevel(), new PracticeLevel(),
+            new HudLevel(), new ResultsLevel(), new PracticeLevel(), new SoundsLevel(),
         ],
         Translate = TrainingModes.FindScene,
         Rehearsal = new("S_Flicking/medium", Seconds: 8, """
