@@ -42,6 +42,7 @@ internal sealed class SoundsLevel : Level
         {
             source.Clip = Sounds.Gold;
             source.SpatialBlend = 1;
+            source.MinDistance = Radius;
             // Up one whole tone at a time.
             source.Pitch = MathF.Pow(2, number / 6f);
         });

@@ -20,7 +20,6 @@ internal sealed class TextLayout : IDisposable
     private int _count;
     private float _brokenFor = float.NaN;
     private float _lineHeight;
-    private float _size;
     private Glyph? _cutMark;
 
     /// <summary>A character in its place, counted from the start of its line.</summary>
@@ -68,7 +67,6 @@ internal sealed class TextLayout : IDisposable
     public void Read(ReadOnlySpan<char> text, TextStyle style, float size, float spacing, bool showsTags = false)
     {
         Forget();
-        _size = size;
         _lineHeight = style.LineHeight / style.Size;
         _brokenFor = float.NaN;
         _count = 0;
@@ -191,7 +189,7 @@ internal sealed class TextLayout : IDisposable
         var start = first;
         do
         {
-            float width = 0, shown = 0;
+            var width = 0f;
             var lastSpace = -1;
             var next = start;
             for (; next < end; next++)
@@ -199,7 +197,7 @@ internal sealed class TextLayout : IDisposable
                 ref readonly var letter = ref _letters[next];
                 if (!letter.IsSpace)
                 {
-                    shown = width + letter.Glyph.Advance;
+                    var shown = width + letter.Glyph.Advance;
                     if (shown > limit && next > start) break;
                 }
                 else lastSpace = next;
