@@ -37,7 +37,7 @@ public sealed class BakingTests
     [Fact]
     public async Task Light_is_kept_and_a_damaged_file_made_again()
     {
-        var folder = Directory.CreateTempSubdirectory().FullName;
+        using var folder = new OwnFolder();
         var light = await new BakeCache(folder).LightOf(Shelter());
         var file = Assert.Single(Directory.GetFiles(folder));
         var written = File.GetLastWriteTimeUtc(file);
@@ -47,7 +47,6 @@ public sealed class BakingTests
         File.WriteAllBytes(file, new byte[5]);
         Assert.Equal(light.Floor, (await new BakeCache(folder).LightOf(Shelter())).Floor);
         Assert.True(new FileInfo(file).Length > 5);
-        Directory.Delete(folder, recursive: true);
 
         // Under the roof it is darker than out in the open.
         Assert.True(light.Floor[0] < light.Floor[^3] * 0.6f, $"{light.Floor[0]} against {light.Floor[^3]}");

@@ -152,10 +152,11 @@ public sealed class BodyTests
         // Lists grow to their size first.
         for (var i = 0; i < 1000; i++)
             Play();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 200; i++)
-            Play();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 200; i++)
+                Play();
+        }));
 
         void Play()
         {

@@ -2,9 +2,9 @@ namespace Vantor.Engine.Tests;
 
 public sealed class StorageTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("korvex-test-").FullName;
+    private readonly OwnFolder _folder = new();
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => _folder.Dispose();
 
     private Run NewRun() => new(new RunOptions { DataFolder = _folder, FixedFrameTime = 1 / 60f });
 

@@ -53,10 +53,9 @@ public sealed class LocalizationTests
     [Fact]
     public void The_players_choice_outlives_the_run_and_beats_the_devices_language()
     {
-        var folder = Directory.CreateTempSubdirectory("korvex-test-").FullName;
+        using var folder = new OwnFolder();
         using (NewRun("en", folder)) Locales.Selected = Locales.All[1];
         using (NewRun("en", folder)) Assert.Equal("de", Locales.Selected.Code);
         using (NewRun("xx")) Assert.Equal("en", Locales.Selected.Code);
-        Directory.Delete(folder, recursive: true);
     }
 }

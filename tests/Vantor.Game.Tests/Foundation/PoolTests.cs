@@ -41,10 +41,11 @@ public sealed class PoolTests
         var shared = GenericObjectPool.ObjectPool<Plain>.GetPool(_ball.Value.Get<Plain>(), startingCapacity: 3)!;
         UseBoth(); // the first time, storage grows
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            UseBoth();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                UseBoth();
+        }));
 
         void UseBoth()
         {

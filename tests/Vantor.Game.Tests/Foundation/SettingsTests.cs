@@ -11,7 +11,7 @@ public sealed class SettingsTests
     [Fact]
     public void Volumes_act_at_once_and_are_there_after_a_restart()
     {
-        var folder = Directory.CreateTempSubdirectory().FullName;
+        using var folder = new OwnFolder();
         using (new Run(new RunOptions { DataFolder = folder }))
         {
             var manager = new SceneObject().Add<AudioMixerManager>();
@@ -31,8 +31,6 @@ public sealed class SettingsTests
             Assert.Same(manager.PlayerAudioMixer, manager.GetAudioMixerGroup("Character"));
             Assert.Throws<ArgumentOutOfRangeException>(() => manager.GetAudioMixerGroup("Event"));
         }
-
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -1,4 +1,4 @@
-namespace Vantor.Content.Tests;
+namespace Vantor.Tests;
 
 /// <summary>Measures what steady work leaves to the collector.</summary>
 internal static class Garbage

@@ -1,4 +1,4 @@
-namespace Vantor.Content.Tests;
+namespace Vantor.Tests;
 
 /// <summary>A data folder that one run leaves to the next.</summary>
 internal sealed class OwnFolder : IDisposable
