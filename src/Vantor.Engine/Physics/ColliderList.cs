@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantor.Engine;
 
 /// <summary>Every collider that is on, in one flat list for rays, sweeps, walkers and balls alike.</summary>

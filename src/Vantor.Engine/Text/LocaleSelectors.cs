@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Vantor.Engine;
 
 /// <summary>One way to choose the language at the start; null when it has no answer.</summary>

@@ -1,4 +1,3 @@
-using Vantor.Content.Tests;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Runtime;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Vantor.Content.Tests;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Parameters;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Vantor.Engine;
 
 /// <summary>Base of the controls: shows whether it is under the hand, can have the focus, can be off.</summary>
