@@ -26,7 +26,7 @@ public static class Catalogue
             new HudLevel(), new ResultsLevel(), new PracticeLevel(), new SoundsLevel(),
         ],
         Translate = TrainingModes.FindScene,
-        Rehearsal = new("S_Flicking/medium", Seconds: 8, """
+        WarmUp = new("S_Flicking/medium", Seconds: 8, """
             0.5 fire
             4.2 aim
             4.3 fire

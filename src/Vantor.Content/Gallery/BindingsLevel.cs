@@ -23,7 +23,7 @@ internal sealed class BindingsLevel : Level
         page.Button("Reset keys", Icons.Restart).TopRight(40, 24).Clicked.Bind(all, static a => a.ResetKeyBindings());
     }
 
-    private static Column List(Piece page, float left)
+    private static Column List(Widget page, float left)
     {
         var view = page.ScrollView().At(left, 96, 560, 600);
         return view.Column(padding: (0, 0, 20, 0)).FillWidth();

@@ -43,7 +43,7 @@ internal sealed class WidgetsLevel : Level
         AddShapes(side);
         AddScale(side);
 
-        void Show(string name, Func<Piece, Selectable> make)
+        void Show(string name, Func<Widget, Selectable> make)
         {
             var top = Top + row++ * RowHeight;
             page.Label(name, Styles.Caption).At(32, top).Height(40);
@@ -76,7 +76,7 @@ internal sealed class WidgetsLevel : Level
         if (state is ControlState.Highlighted or ControlState.Disabled) group.Members[1].PosedState = state;
     }
 
-    private static ToggleGroup List(Piece cell) => cell.Column().Fill().Object.Add<ToggleGroup>();
+    private static ToggleGroup List(Widget cell) => cell.Column().Fill().Object.Add<ToggleGroup>();
 
     /// <summary>The ring that marks the focus, drawn by hand: there is only one real focus.</summary>
     private static void AddRing(Selectable widget)
@@ -87,7 +87,7 @@ internal sealed class WidgetsLevel : Level
         (ring.Frame, ring.FrameColor, ring.TakesPointer) = (2, Color.White, false);
     }
 
-    private static void AddColours(Piece side)
+    private static void AddColours(Widget side)
     {
         var grid = side.Grid(5, gap: 8);
         (string Name, Color Color, bool IsLight)[] colours =
@@ -108,7 +108,7 @@ internal sealed class WidgetsLevel : Level
         }
     }
 
-    private static void AddTexts(Piece side)
+    private static void AddTexts(Widget side)
     {
         var faint = Styles.Caption.In(Palette.Text3);
         var large = side.Row(gap: 24);
@@ -137,7 +137,7 @@ internal sealed class WidgetsLevel : Level
         }
     }
 
-    private static void AddIcons(Piece side)
+    private static void AddIcons(Widget side)
     {
         var grid = side.Grid(12, gap: 14);
         Sprite[] icons =
@@ -151,7 +151,7 @@ internal sealed class WidgetsLevel : Level
         foreach (var icon in icons) grid.Child("Icon").Height(24).Picture(icon, 24).Centre();
     }
 
-    private static void AddShapes(Piece side)
+    private static void AddShapes(Widget side)
     {
         var row = side.Row(gap: 20);
         row.Rank(2, 2, 44);
@@ -162,7 +162,7 @@ internal sealed class WidgetsLevel : Level
         row.ProgressBar(0.64f).Rect.Parent!.Grow();
     }
 
-    private static void AddScale(Piece side)
+    private static void AddScale(Widget side)
     {
         var row = side.Row(gap: 10);
         row.Align = Alignment.End;

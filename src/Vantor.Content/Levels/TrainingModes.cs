@@ -54,7 +54,7 @@ internal static class TrainingModes
         NameStringRef = Text($"mode_{key}"),
         TargetStringRef = Text($"mode_{key}_targets"),
         ScoreStringRef = Text($"mode_{key}_score"),
-        Preview = new LevelStill(view, 1168, 752),
+        Preview = new LevelThumbnail(view, 1168, 752),
         ParametersPreset = presets,
     };
 

@@ -23,11 +23,11 @@ public static class Buttons
     private static readonly StateColors _inkOnDark = StateColors.All(Palette.Text) with { Disabled = Palette.Disabled };
     private static readonly StateColors _inkOnLight = StateColors.All(Palette.Ink) with { Disabled = Palette.Disabled };
 
-    public static Button Button(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Normal) =>
+    public static Button Button(this Widget parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Normal) =>
         Make(parent, text, icon, size, Plain, _inkOnDark);
 
     /// <summary>The teal button: what a page is there for. At most one on a page, bottom right.</summary>
-    public static Button MainButton(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Large)
+    public static Button MainButton(this Widget parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Large)
     {
         var button = Make(parent, text, icon, size, Main, _inkOnLight);
         button.IsFirst = true;
@@ -35,7 +35,7 @@ public static class Buttons
     }
 
     /// <summary>Buys something for gold.</summary>
-    public static Button PriceButton(this Piece parent, string price, ButtonSize size = ButtonSize.Compact)
+    public static Button PriceButton(this Widget parent, string price, ButtonSize size = ButtonSize.Compact)
     {
         var button = Make(parent, price, null, size, _gold, _inkOnLight);
         var coin = button.Picture(Icons.DarkCoin, 18);
@@ -47,14 +47,14 @@ public static class Buttons
     }
 
     /// <summary>A button without a surface until the pointer is on it.</summary>
-    public static Button QuietButton(this Piece parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Normal) =>
+    public static Button QuietButton(this Widget parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Normal) =>
         Make(parent, text, icon, size, Quiet, _inkOnDark);
 
     /// <summary>A square button that says all with its icon.</summary>
-    public static Button IconButton(this Piece parent, string name, Sprite icon, ButtonSize size = ButtonSize.Normal) =>
+    public static Button IconButton(this Widget parent, string name, Sprite icon, ButtonSize size = ButtonSize.Normal) =>
         Make(parent, "", icon, size, Quiet, _inkOnDark).Width((int)size).Named(name);
 
-    private static Button Make(Piece parent, string text, Sprite? icon, ButtonSize size, StateColors back, StateColors ink)
+    private static Button Make(Widget parent, string text, Sprite? icon, ButtonSize size, StateColors back, StateColors ink)
     {
         var isLarge = size == ButtonSize.Large;
         // Without a surface to be seen, what stands in a row stands closer.

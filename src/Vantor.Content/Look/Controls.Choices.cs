@@ -7,7 +7,7 @@ namespace Vantor.Look;
 public static partial class Controls
 {
     /// <summary>Off and On in one pill.</summary>
-    public static Toggle Switch(this Piece parent, bool isOn = false)
+    public static Toggle Switch(this Widget parent, bool isOn = false)
     {
         var pill = parent.Picture(Color.White, radius: 18).Height(36).AsRow(padding: 3).Named("Switch");
         var (off, offText) = Half(pill, "Off");
@@ -33,7 +33,7 @@ public static partial class Controls
     }
 
     /// <summary>A few choices side by side in one panel.</summary>
-    public static ToggleGroup Segments(this Piece parent, params ReadOnlySpan<string> choices)
+    public static ToggleGroup Segments(this Widget parent, params ReadOnlySpan<string> choices)
     {
         var panel = parent.Picture(Palette.Panel, radius: 12).Height(48).AsRow(gap: 4, padding: 4).Named("Segments");
         panel.Get<Row>()!.Align = Alignment.Stretch;
@@ -59,7 +59,7 @@ public static partial class Controls
     }
 
     /// <summary>The parts of a page, by name; a dot marks the one that is open.</summary>
-    public static ToggleGroup Tabs(this Piece parent, params ReadOnlySpan<string> names)
+    public static ToggleGroup Tabs(this Widget parent, params ReadOnlySpan<string> names)
     {
         var group = parent.Row().Named("Tabs").Object.Add<ToggleGroup>();
         foreach (var name in names) group.Tab(name);
@@ -115,7 +115,7 @@ public static partial class Controls
         return dot;
     }
 
-    public static Toggle TickBox(this Piece parent, bool isOn = false)
+    public static Toggle TickBox(this Widget parent, bool isOn = false)
     {
         var box = parent.Picture(Color.White, radius: 8).Size(28, 28).Named("Tick box");
         box.FrameColor = Palette.Hover;
@@ -132,7 +132,7 @@ public static partial class Controls
         });
     }
 
-    public static Dropdown Dropdown(this Piece parent, params ReadOnlySpan<string> options)
+    public static Dropdown Dropdown(this Widget parent, params ReadOnlySpan<string> options)
     {
         var surface = parent.Picture(Color.White, radius: 8).Size(240, 40).AsRow(gap: 8, padding: (16, 0, 10, 0)).Named("Dropdown");
         var caption = surface.Label("", Styles.Value.In(Color.White)).Grow();
@@ -153,7 +153,7 @@ public static partial class Controls
     }
 
     /// <summary>What a dropdown's open list is copied from.</summary>
-    private static Picture List(Piece dropdown)
+    private static Picture List(Widget dropdown)
     {
         var list = dropdown.Picture(Palette.Control, radius: 8).Floating().Named("Template");
         (list.Shadow, list.Rect.IsOnTop, list.Rect.IsModal) = (32, true, true);

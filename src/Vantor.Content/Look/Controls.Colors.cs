@@ -6,7 +6,7 @@ namespace Vantor.Look;
 public static partial class Controls
 {
     /// <summary>A few colours to choose from at once, and a field for any other.</summary>
-    public static ColorPicker Colors(this Piece parent, string name, params ReadOnlySpan<Color> colors)
+    public static ColorPicker Colors(this Widget parent, string name, params ReadOnlySpan<Color> colors)
     {
         var panel = parent.Panel().Height(144).AsColumn(gap: 24, padding: (24, 20)).Named(name);
         var head = panel.Row().Height(36);
@@ -30,7 +30,7 @@ public static partial class Controls
     }
 
     /// <summary>Every colour there is, in a window that opens beside the colours to choose from.</summary>
-    private static Picture Mixer(Piece colors, ColorPicker picker)
+    private static Picture Mixer(Widget colors, ColorPicker picker)
     {
         var mixer = colors.Picture(Palette.Control, radius: 12).Floating().TopLeft(-336, -88).Size(320, 232).Named("Mixer");
         (mixer.Shadow, mixer.Rect.IsOnTop, mixer.Rect.IsModal) = (32, true, true);

@@ -10,7 +10,7 @@ public static partial class Controls
     private static readonly StateColors _go = new(
         Palette.Go, Palette.GoHover, Palette.GoPressed, Palette.Go, Palette.Text3.WithAlpha(0.45f));
 
-    public static Slider Slider(this Piece parent, float min, float max, float value, bool wholeNumbers = false)
+    public static Slider Slider(this Widget parent, float min, float max, float value, bool wholeNumbers = false)
     {
         var area = parent.Picture(Color.Clear, radius: 8).Size(248, 24).Named("Slider");
         var track = area.Picture(Palette.Hover, radius: 2).Left().FillWidth().Height(4).Named("Track");
@@ -38,10 +38,10 @@ public static partial class Controls
     }
 
     /// <summary>
-    /// A window onto a list or page that is longer than it, with a slim bar at its right edge. What scrolls is the piece
+    /// A window onto a list or page that is longer than it, with a slim bar at its right edge. What scrolls is the widget
     /// made in it, such as a column.
     /// </summary>
-    public static ScrollView ScrollView(this Piece parent)
+    public static ScrollView ScrollView(this Widget parent)
     {
         var view = parent.Picture(Color.Clear).Named("Scroll view");
         view.Rect.Clips = true;
@@ -57,7 +57,7 @@ public static partial class Controls
     }
 
     /// <summary>How far something has come. Set the answered picture's fill amount.</summary>
-    public static Picture ProgressBar(this Piece parent, float share = 0)
+    public static Picture ProgressBar(this Widget parent, float share = 0)
     {
         var track = parent.Picture(Palette.Control, radius: 4).Height(8).Named("Progress");
         var bar = track.Picture(Palette.Go, radius: 4).Fill();
@@ -66,11 +66,11 @@ public static partial class Controls
         return bar;
     }
 
-    public static TextField TextField(this Piece parent, string text = "", string placeholder = "") =>
+    public static TextField TextField(this Widget parent, string text = "", string placeholder = "") =>
         Field(parent, text, placeholder, TextAlign.Left);
 
     /// <summary>The small field beside a slider.</summary>
-    public static TextField NumberField(this Piece parent, string text = "")
+    public static TextField NumberField(this Widget parent, string text = "")
     {
         var field = Field(parent, text, "", TextAlign.Center).Size(72, 36);
         field.Accepts = TextKind.Number;
@@ -78,14 +78,14 @@ public static partial class Controls
     }
 
     /// <summary>Takes every click beside an open list or window.</summary>
-    private static Button Outside(this Piece list)
+    private static Button Outside(this Widget list)
     {
         var outside = list.Picture(Color.Clear).Centre().Size(8000, 8000).Named("Outside");
         return outside.Object.Add<Button>(button => (button.Transition, button.Navigation) = (Transition.None, Navigation.None));
     }
 
     /// <summary>A label at the left of a setting's row; what is added next stands at its right.</summary>
-    public static Row SettingRow(this Piece parent, string name)
+    public static Row SettingRow(this Widget parent, string name)
     {
         var row = parent.Row(gap: 20).Height(60).Named(name);
         row.Line().Floating().Bottom().FillWidth();
@@ -93,7 +93,7 @@ public static partial class Controls
         return row;
     }
 
-    private static TextField Field(Piece parent, string text, string placeholder, TextAlign align)
+    private static TextField Field(Widget parent, string text, string placeholder, TextAlign align)
     {
         var surface = parent.Picture(Color.White, radius: 8).Size(240, 40).Named("Text field");
         var hover = surface.Picture(Color.Clear, radius: 8).Fill().Named("Edge");

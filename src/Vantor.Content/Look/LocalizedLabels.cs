@@ -7,7 +7,7 @@ namespace Vantor.Look;
 public static class LocalizedLabels
 {
     /// <summary>A label that shows a text of the tables.</summary>
-    public static Label Label(this Piece parent, LocalizedString text, TextStyle style) => parent.Label("", style).Shows(text);
+    public static Label Label(this Widget parent, LocalizedString text, TextStyle style) => parent.Label("", style).Shows(text);
 
     /// <summary>For a label whose text is decided while the game runs.</summary>
     public static LocalizeMultiLangStringEvent Live(this Label label) => label.Shows(new LocalizedString()).Get<LocalizeMultiLangStringEvent>()!;

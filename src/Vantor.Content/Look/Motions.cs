@@ -22,10 +22,10 @@ public static class Motions
     public static readonly Asset<AnimationGraph> Waiting = new(() => new AnimationGraph().Add("Turning",
         new Clip(1.2f, loops: true).Move("", Channel.Turn, Easing.Linear, (0, 0), (1.2f, 360))));
 
-    /// <summary>Plays a graph on the piece from the start whenever it is switched on, also while the game stands still.</summary>
-    public static T ComesIn<T>(this T piece, AnimationGraph graph) where T : Piece
+    /// <summary>Plays a graph on the widget from the start whenever it is switched on, also while the game stands still.</summary>
+    public static T ComesIn<T>(this T widget, AnimationGraph graph) where T : Widget
     {
-        piece.Object.Add<Animator>(animator => (animator.Graph, animator.IgnoresTimeScale) = (graph, true));
-        return piece;
+        widget.Object.Add<Animator>(animator => (animator.Graph, animator.IgnoresTimeScale) = (graph, true));
+        return widget;
     }
 }

@@ -10,7 +10,7 @@ public static class Surfaces
 {
     /// <summary>
     /// A page: 1280 by 720 units in the middle of the window, however wide that is, with a background to its edges.
-    /// Switch the answered piece's object to show and hide it; it comes in softly.
+    /// Switch the answered widget's object to show and hide it; it comes in softly.
     /// </summary>
     public static LayoutRect Page(this SceneBuilder scene, string name, int order = 0) =>
         scene.Canvas(name + " canvas", order).Page(name);
@@ -33,7 +33,7 @@ public static class Surfaces
         canvas.Child(name).Centre().Size(Canvas.DesignSize.X, Canvas.DesignSize.Y);
 
     /// <summary>A picture behind a page, to the edges of the window.</summary>
-    public static Picture Backdrop(this Piece page, Sprite picture)
+    public static Picture Backdrop(this Widget page, Sprite picture)
     {
         var backdrop = page.Picture(picture).Named("Backdrop");
         backdrop.Rect.FillsWindow = backdrop.KeepsShape = true;
@@ -41,7 +41,7 @@ public static class Surfaces
     }
 
     /// <summary>Darkness that keeps text readable over the world. It runs out between two places, given as shares of the window.</summary>
-    public static GradientPanel Darkness(this Piece page, Vector2 from, Vector2 to, float strength) =>
+    public static GradientPanel Darkness(this Widget page, Vector2 from, Vector2 to, float strength) =>
         page.Make<GradientPanel>("Darkness", shade =>
         {
             shade.Rect.FillsWindow = true;
@@ -88,16 +88,16 @@ public static class Surfaces
         return ring;
     }
 
-    public static Picture Panel(this Piece parent) => parent.Picture(Palette.Panel, radius: 12).Named("Panel");
+    public static Picture Panel(this Widget parent) => parent.Picture(Palette.Panel, radius: 12).Named("Panel");
 
     /// <summary>Holds text over the world.</summary>
-    public static Picture Plate(this Piece parent) => parent.Picture(Palette.Plate, radius: 12).Named("Plate");
+    public static Picture Plate(this Widget parent) => parent.Picture(Palette.Plate, radius: 12).Named("Plate");
 
     /// <summary>A line between rows.</summary>
-    public static Picture Line(this Piece parent) => parent.Picture(Palette.Line).Height(1).Named("Line");
+    public static Picture Line(this Widget parent) => parent.Picture(Palette.Line).Height(1).Named("Line");
 
     /// <summary>"You are here", and what is on.</summary>
-    public static Picture Dot(this Piece parent, float size = 8, Color? color = null)
+    public static Picture Dot(this Widget parent, float size = 8, Color? color = null)
     {
         var dot = parent.Picture(color ?? Palette.Go, radius: size / 2).Size(size, size).Named("Dot");
         dot.TakesPointer = false;
@@ -105,7 +105,7 @@ public static class Surfaces
     }
 
     /// <summary>Mark and name of the game.</summary>
-    public static Row Logo(this Piece parent)
+    public static Row Logo(this Widget parent)
     {
         var logo = parent.Row(gap: 12).Named("Logo");
         logo.Picture(Icons.Logo, 30);
@@ -114,7 +114,7 @@ public static class Surfaces
     }
 
     /// <summary>The way back, and the name of the page.</summary>
-    public static (Button Back, Label Title) TopBar(this Piece page, string title)
+    public static (Button Back, Label Title) TopBar(this Widget page, string title)
     {
         var bar = page.Row(gap: 8).At(28, 24).Height(48).Named("Top bar");
         var back = bar.IconButton("Back", Icons.Back);
@@ -123,7 +123,7 @@ public static class Surfaces
     }
 
     /// <summary>A large entry of the home page. A dot flicks to the one under the hand.</summary>
-    public static Button MenuEntry(this Piece page, string text, string about = "")
+    public static Button MenuEntry(this Widget page, string text, string about = "")
     {
         var entry = page.Picture(Color.Clear, radius: 12).AsColumn(gap: 2, align: Alignment.Start).Named(text);
         entry.Label(text, about.Length > 0 ? Styles.Menu : Styles.Title);
@@ -138,7 +138,7 @@ public static class Surfaces
     }
 
     /// <summary>The dot that says "you are here" among the menu entries.</summary>
-    public static Picture MenuDot(this Piece page)
+    public static Picture MenuDot(this Widget page)
     {
         var dot = page.Dot(16);
         dot.Object.Add<FocusMark>();
@@ -146,7 +146,7 @@ public static class Surfaces
     }
 
     /// <summary>An amount of gold with its coin.</summary>
-    public static Label Gold(this Piece parent, string amount, TextStyle? style = null, float coin = 18, float gap = 8)
+    public static Label Gold(this Widget parent, string amount, TextStyle? style = null, float coin = 18, float gap = 8)
     {
         var row = parent.Row(gap).Named("Gold");
         row.Picture(Icons.Coin, coin);
@@ -154,7 +154,7 @@ public static class Surfaces
     }
 
     /// <summary>What the player owns, top right on most pages.</summary>
-    public static Label Purse(this Piece parent, string amount)
+    public static Label Purse(this Widget parent, string amount)
     {
         var purse = parent.Picture(Palette.Tint, radius: 20).Height(40).AsRow(gap: 8, padding: (12, 0, 16, 0)).Named("Purse");
         purse.Picture(Icons.Coin, 18);
@@ -162,7 +162,7 @@ public static class Surfaces
     }
 
     /// <summary>A player's rank: lit segments for the bracket, 1 to 6, and dots for the step, 1 to 3.</summary>
-    public static BrokenRing Rank(this Piece parent, int bracket, int step, float size)
+    public static BrokenRing Rank(this Widget parent, int bracket, int step, float size)
     {
         var ring = parent.Ring(size, 6, bracket, size * 0.1f);
         ring.Gap = size * 0.09f;

@@ -12,7 +12,7 @@ internal static class BestPanel
 {
     private const float Width = 256;
 
-    public static StatsPanelController AddBest(this Piece page)
+    public static StatsPanelController AddBest(this Widget page)
     {
         var panel = page.Panel().At(936, 96, 304, 504);
         panel.Label(Text("modes_yourBest"), Styles.Control.In(Palette.Text2)).At(24, 26);

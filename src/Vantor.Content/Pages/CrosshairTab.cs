@@ -9,9 +9,9 @@ namespace Vantor.Pages;
 /// <summary>The tab on which players shape their crosshair, beside a view that shows it as it will be.</summary>
 internal static class CrosshairTab
 {
-    private static readonly Asset<Sprite> _view = new(() => new LevelStill("Gallery range", 1920, 1080));
+    private static readonly Asset<Sprite> _view = new(() => new LevelThumbnail("Gallery range", 1920, 1080));
 
-    public static CrosshairEditor Add(Piece tab)
+    public static CrosshairEditor Add(Widget tab)
     {
         var parts = tab.Segments("Dot", "Cross", "Circle").At(40, 96, 616, 48);
         var list = tab.SettingList(40, 616, top: 152);

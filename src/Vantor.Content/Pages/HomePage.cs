@@ -8,7 +8,7 @@ namespace Vantor.Pages;
 
 internal static class HomePage
 {
-    private static readonly Asset<Sprite> _view = new(() => new LevelStill("View home", 1920, 1080));
+    private static readonly Asset<Sprite> _view = new(() => new LevelThumbnail("View home", 1920, 1080));
 
     /// <returns>The line that tells who is connected.</returns>
     public static Label Add(Canvas canvas, MobileMainMenuController menu)

@@ -55,14 +55,14 @@ internal static class ModesPage
     }
 
     /// <summary>A picture over all of a surface, which shows until the picture has been taken.</summary>
-    private static Picture Still(this Piece surface, float radius)
+    private static Picture Still(this Widget surface, float radius)
     {
         var still = surface.Picture(Color.White, radius).Fill().Named("Still");
         still.KeepsShape = true;
         return still;
     }
 
-    private static LocalizeMultiLangStringEvent About(Piece page, float left) =>
+    private static LocalizeMultiLangStringEvent About(Widget page, float left) =>
         page.Label("", Styles.Body.In(Palette.Text2)).At(left, 524).Width(260).Live();
 
     /// <summary>What the rows of the list are copied from: a small still, the name, and a record or a price.</summary>

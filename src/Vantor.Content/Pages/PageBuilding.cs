@@ -12,7 +12,7 @@ namespace Vantor.Pages;
 internal static class PageBuilding
 {
     /// <summary>Makes a page known to the menu, which shows it when its turn comes. Time goes on in menus.</summary>
-    public static void Register(this Piece page, UIElementID id, float timeScale = 1) => page.Object.Add<UIElement>(element =>
+    public static void Register(this Widget page, UIElementID id, float timeScale = 1) => page.Object.Add<UIElement>(element =>
     {
         element._registerID = id;
         element._timeScale = timeScale;
@@ -26,7 +26,7 @@ internal static class PageBuilding
     }
 
     /// <summary>The way back by click, key and gamepad, and the name of the page.</summary>
-    public static Label Top(this Piece page, string title)
+    public static Label Top(this Widget page, string title)
     {
         var (back, label) = page.TopBar(title);
         var action = page.Action<MobileMenuActionBackButton>();
@@ -37,7 +37,7 @@ internal static class PageBuilding
     }
 
     /// <summary>One of the menus' buttons or settings.</summary>
-    public static T Action<T>(this Piece piece) where T : MobileMenuAction, new() => piece.Object.Add<T>(action =>
+    public static T Action<T>(this Widget widget) where T : MobileMenuAction, new() => widget.Object.Add<T>(action =>
     {
         action._runTimeData = Records.RunTime;
         action._presetData = TrainingModes.All;

@@ -13,7 +13,7 @@ internal static class ResultsPanel
     private const float TableWidth = 536, ValueEdge = 408;
 
     /// <summary>Adds the panel to a page. It shows the last session as soon as it is asked to.</summary>
-    public static StatsPanelController AddResults(this Piece page)
+    public static StatsPanelController AddResults(this Widget page)
     {
         var (score, percentile, ring) = AddScore(page);
         var table = AddTable(page);
@@ -27,7 +27,7 @@ internal static class ResultsPanel
         });
     }
 
-    private static (StatsHolder Score, StatsHolder Percentile, ScoreRing Ring) AddScore(Piece page)
+    private static (StatsHolder Score, StatsHolder Percentile, ScoreRing Ring) AddScore(Widget page)
     {
         var ring = page.Ring(440, 24, 0, 14).At(100, 120).Named("Score");
         (ring.Gap, ring.Color, ring.UnlitColor) = (8, Palette.Go, Palette.Tint);
@@ -64,7 +64,7 @@ internal static class ResultsPanel
         }));
     }
 
-    private static StatsPanelContainer AddTable(Piece page)
+    private static StatsPanelContainer AddTable(Widget page)
     {
         var panel = page.Panel().At(640, 96).Width(600).AsColumn(padding: (32, 52, 32, 23));
         panel.Label(Text("results_thisRun"), Styles.Caption.In(Palette.Text3)).TopRight(32 + TableWidth - ValueEdge, 26).Floating();
@@ -75,11 +75,11 @@ internal static class ResultsPanel
     }
 
     /// <summary>What the rows are copied from. They also tell how far a figure is from the best.</summary>
-    private static StatsHolder AddRow(Piece rows)
+    private static StatsHolder AddRow(Widget rows)
     {
         var row = new StatisticRow(TableWidth, Height: 59, ValueEdge, Styles.Title, UnitDrop: 3).AddTo(rows);
         row._countTime = 0.6f;
-        row._differenceText = row.Get<Piece>()!.Label("", Styles.Large).Right().Named("Difference").Hidden();
+        row._differenceText = row.Get<Widget>()!.Label("", Styles.Large).Right().Named("Difference").Hidden();
         (row._gainColor, row._lossColor, row._sameColor) = (Palette.Go, Palette.Loss, Palette.Text3);
         return row;
     }

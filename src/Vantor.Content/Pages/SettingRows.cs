@@ -11,7 +11,7 @@ internal enum NumberForm { Plain, Whole, Percent }
 internal static class SettingRows
 {
     /// <summary>A tab's list of settings, which scrolls when it is longer than the page.</summary>
-    public static Column SettingList(this Piece tab, float left, float width, float top = 84)
+    public static Column SettingList(this Widget tab, float left, float width, float top = 84)
     {
         var view = tab.ScrollView().At(left, top, width + 16, 616 - top);
         var list = view.Column(padding: (0, 0, 16, 0));

@@ -42,7 +42,7 @@ internal static class SettingsPage
         }
     }
 
-    private static void AddAim(Piece tab)
+    private static void AddAim(Widget tab)
     {
         var look = tab.SettingList(40, 616);
         look.Slider<MobileMenuActionSensitivity>("Look speed", 0.1f, 5, step: 0.05f);
@@ -62,7 +62,7 @@ internal static class SettingsPage
         weapon.Dropdown<MobileMenuActionGunVisibility>("Weapon", "Shown", "Only its rounds", "Hidden");
     }
 
-    private static void AddGeneral(Piece tab)
+    private static void AddGeneral(Widget tab)
     {
         var sound = tab.SettingList(40, 616);
         sound.Slider<MobileMenuActionVolume>("Volume", 0, 1, step: 0.05f, NumberForm.Percent);
@@ -84,14 +84,14 @@ internal static class SettingsPage
         picture.Switch<BoolSettingEntry>("Dissolving bodies")._setting = EffectSettings.DyingBodies;
     }
 
-    private static void AddKeys(Piece tab)
+    private static void AddKeys(Widget tab)
     {
         var bindings = tab.KeyboardBindings(tab.SettingList(40, 616), tab.SettingList(696, 544));
         tab.GetInChildren<Button>()!.IsFirst = true;
         tab.Object.Add<KeySettings>(page => (page._runTimeData, page._presetData, page._bindings) = (Records.RunTime, TrainingModes.All, bindings));
     }
 
-    private static void AddGamepad(Piece tab)
+    private static void AddGamepad(Widget tab)
     {
         var sticks = tab.SettingList(40, 616);
         var state = sticks.SettingRow("Gamepad");

@@ -10,7 +10,7 @@ namespace Vantor.Pages;
 /// <param name="UnitDrop">Brings the small unit down to the line that the figure stands on.</param>
 internal readonly record struct StatisticRow(float Width, float Height, float ValueEdge, TextStyle Figures, float UnitDrop)
 {
-    public StatsHolder AddTo(Piece rows)
+    public StatsHolder AddTo(Widget rows)
     {
         var row = rows.Child("Statistic").Size(Width, Height).Hidden();
         row.Line().Top().FillWidth();

@@ -12,7 +12,7 @@ internal static class TouchTab
 {
     private const float CardWidth = 300;
 
-    public static void Add(Piece tab)
+    public static void Add(Widget tab)
     {
         var page = tab.Object.Add<MobileMenuControllerSettings>(made => (made._runTimeData, made._presetData) = (Records.RunTime, TrainingModes.All));
         var cards = tab.Row(gap: 16).At(40, 96);
@@ -64,7 +64,7 @@ internal static class TouchTab
     }
 
     /// <summary>Says what a half of the screen is for.</summary>
-    private static LayoutRect Half(Piece screen, string text, float from)
+    private static LayoutRect Half(Widget screen, string text, float from)
     {
         var label = screen.Label(text, Styles.Caption);
         label.Align = TextAlign.Center;
@@ -74,5 +74,5 @@ internal static class TouchTab
     }
 
     /// <summary>A control as it looks in play, only smaller.</summary>
-    private static Picture Control(Piece screen, float right, float size) => screen.Picture(TouchSprites.Frame, size, Palette.Text3).Centre(right, 16);
+    private static Picture Control(Widget screen, float right, float size) => screen.Picture(TouchSprites.Frame, size, Palette.Text3).Centre(right, 16);
 }

@@ -87,7 +87,7 @@ internal static class TrainingPage
         card.Clicked.Bind(training, training => training.ButtonSelectMode((int)skill));
 
     /// <summary>A word on a picture's upper corner.</summary>
-    private static Picture Notice(this Piece card, string text, Sprite icon)
+    private static Picture Notice(this Widget card, string text, Sprite icon)
     {
         var notice = card.Picture(Palette.Page, radius: 18).TopLeft(16, 16).Height(36).AsRow(gap: 8, padding: (14, 0)).Named(text);
         notice.Picture(icon, 18);

@@ -26,7 +26,7 @@ internal static class BindingRows
     ];
 
     /// <summary>A row for each action with its key, and one for inverted look, in two columns of a page.</summary>
-    public static KeyBindingsAggregator KeyboardBindings(this Piece page, Column walking, Column weapon)
+    public static KeyBindingsAggregator KeyboardBindings(this Widget page, Column walking, Column weapon)
     {
         foreach (var (action, name) in _walkingKeys) walking.KeyRow(action, name);
         foreach (var (action, name) in _weaponKeys) weapon.KeyRow(action, name);

@@ -42,7 +42,7 @@ internal static class TouchLayoutPage
         return editor;
     }
 
-    private static CustomControllerZones Areas(Piece page, MobileControllerConfig.ContollerConfigs layout, params (string Name, float From, float To)[] parts)
+    private static CustomControllerZones Areas(Widget page, MobileControllerConfig.ContollerConfigs layout, params (string Name, float From, float To)[] parts)
     {
         var areas = page.Child(layout.ToString()).Fill();
         return areas.Object.Add<CustomControllerZones>(zones =>
@@ -60,7 +60,7 @@ internal static class TouchLayoutPage
         });
     }
 
-    private static void Tools(Piece page, MobileControllerCustomize editor)
+    private static void Tools(Widget page, MobileControllerCustomize editor)
     {
         var tools = page.Row(gap: 12).Bottom(20).Height(48).Named("Tools");
         tools.Button("Reset", Icons.Restart).Clicked.Bind(editor, static e => e.resetToDefault());
@@ -95,7 +95,7 @@ internal static class TouchLayoutPage
 
     private static Canvas Canvas(this SceneObject parent, string name, int order) => parent.Child(name).Add<Canvas>(canvas => canvas.Order = order);
 
-    private static Button Tool(Piece parent, string name, Sprite icon)
+    private static Button Tool(Widget parent, string name, Sprite icon)
     {
         var button = parent.Button("", icon, ButtonSize.Compact).Centre().Size(44, 44).Named(name);
         ((Picture)button.Target!).Radius = 22;

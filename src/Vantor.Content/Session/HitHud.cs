@@ -38,7 +38,7 @@ internal static class HitHud
     }
 
     /// <param name="angle">From the right, against the clock.</param>
-    private static ImageFlasher AddDirection(Piece parent, float angle)
+    private static ImageFlasher AddDirection(Widget parent, float angle)
     {
         var (up, right) = MathF.SinCos(angle * MathF.PI / 180);
         var arc = parent.Picture(_direction, 96, Palette.Loss).Centre(right * DirectionDistance, -up * DirectionDistance).Named($"From {angle}°");

@@ -55,7 +55,7 @@ internal static class SessionHud
     }
 
     /// <summary>One figure: the number first, its name below.</summary>
-    private static StatsHolderController AddCell(Piece plate, string name, float width, bool isMain = false)
+    private static StatsHolderController AddCell(Widget plate, string name, float width, bool isMain = false)
     {
         var cell = plate.Column(gap: 2).Width(width).Height(PlateHeight).Named(name).Hidden();
         (cell.Align, cell.Gather) = (Alignment.Center, Alignment.Center);
@@ -148,18 +148,18 @@ internal static class SessionHud
     }
 
     /// <summary>A voice of the HUD, on the channel of the game's events.</summary>
-    private static AudioSource Sound(this Piece piece, AudioClip? clip = null)
+    private static AudioSource Sound(this Widget widget, AudioClip? clip = null)
     {
-        var source = piece.Object.Add<AudioSource>(s => s.Clip = clip);
-        piece.Object.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([source], true, AudioMixerType.Events));
+        var source = widget.Object.Add<AudioSource>(s => s.Clip = clip);
+        widget.Object.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([source], true, AudioMixerType.Events));
         return source;
     }
 
-    /// <summary>Makes a piece known to the menu, which hides it while a page covers the game.</summary>
+    /// <summary>Makes a widget known to the menu, which hides it while a page covers the game.</summary>
     /// <param name="isOn">Shown from the start.</param>
-    /// <param name="switched">Switched in place of the piece itself, whose components then go on while it is hidden.</param>
-    public static UIElement HudElement(this Piece piece, UIElementID id, bool isOn = true, params SceneObject[] switched) =>
-        piece.Object.Add<UIElement>(element =>
+    /// <param name="switched">Switched in place of the widget itself, whose components then go on while it is hidden.</param>
+    public static UIElement HudElement(this Widget widget, UIElementID id, bool isOn = true, params SceneObject[] switched) =>
+        widget.Object.Add<UIElement>(element =>
         {
             element._registerID = id;
             element._elementType = MenuController.ElementType.Hud;

@@ -33,8 +33,8 @@ public static class AimHud
         new() { CrosshairComponentType = CrosshairComponentType.Circle, IsActive = false, ScaleUniform = true },
     ];
 
-    /// <summary>Adds the player's crosshair to the middle of a piece. It shows what was chosen as soon as it appears.</summary>
-    public static CrosshairV2 Crosshair(this Piece parent)
+    /// <summary>Adds the player's crosshair to the middle of a widget. It shows what was chosen as soon as it appears.</summary>
+    public static CrosshairV2 Crosshair(this Widget parent)
     {
         var middle = parent.Child("CrosshairV2").Centre().Size(2, 2);
         foreach (var settings in NewCrosshair())
@@ -57,7 +57,7 @@ public static class AimHud
 
     private static void AddCrosshair(Canvas hud)
     {
-        var crosshair = hud.HudPiece("Crosshair", UIElementID.Crosshair).Centre().Size(2, 2);
+        var crosshair = hud.HudWidget("Crosshair", UIElementID.Crosshair).Centre().Size(2, 2);
         crosshair.Crosshair();
         var scope = AddScopePicture(hud);
         crosshair.Object.Add<CrosshairView>(view => view._scopeSpriteUI = scope);
@@ -79,7 +79,7 @@ public static class AimHud
 
     private static void AddReload(Canvas hud)
     {
-        var reload = hud.HudPiece("Reload", UIElementID.None).Centre(0, 64).Size(160, 4);
+        var reload = hud.HudWidget("Reload", UIElementID.None).Centre(0, 64).Size(160, 4);
         var track = reload.Picture(Palette.Ink.WithAlpha(0.6f), radius: 2).Fill().Hidden();
         var fill = track.Picture(Color.White, radius: 2).Fill((1, 1));
         track.TakesPointer = fill.TakesPointer = false;
@@ -89,7 +89,7 @@ public static class AimHud
 
     private static void AddRounds(Canvas hud)
     {
-        var display = hud.HudPiece("Weapon", UIElementID.WeaponDisplay).BottomRight(40, 32).Size(196, 148);
+        var display = hud.HudWidget("Weapon", UIElementID.WeaponDisplay).BottomRight(40, 32).Size(196, 148);
         var parent = display.Child("Weapons").Fill();
 
         // Seen only by who carries two: the weapon in the hand, and paler the other one.
@@ -120,7 +120,7 @@ public static class AimHud
             (ui._secondaryGun, ui._secondaryGunSprite) = (both.Object, second);
         });
 
-        static Picture Show(Piece plate, float opacity)
+        static Picture Show(Widget plate, float opacity)
         {
             var weapon = plate.Picture(Color.White).Size(92, 32).Opacity(opacity);
             weapon.TakesPointer = false;
@@ -128,15 +128,15 @@ public static class AimHud
         }
     }
 
-    /// <summary>A piece that the menus hide while a page covers the game.</summary>
-    private static LayoutRect HudPiece(this Canvas hud, string name, UIElementID id)
+    /// <summary>A widget that the menus hide while a page covers the game.</summary>
+    private static LayoutRect HudWidget(this Canvas hud, string name, UIElementID id)
     {
-        var piece = hud.Child(name);
-        piece.Object.Add<UIElement>(element =>
+        var widget = hud.Child(name);
+        widget.Object.Add<UIElement>(element =>
         {
             (element._registerID, element._elementType) = (id, MenuController.ElementType.Hud);
             element._disableAfterRegister = false;
         });
-        return piece;
+        return widget;
     }
 }

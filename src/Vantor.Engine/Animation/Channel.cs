@@ -5,10 +5,10 @@ namespace Vantor.Engine;
 /// <summary>Something about an object that a clip can move, and its value while no clip does.</summary>
 public sealed record Channel(float Rest, Action<SceneObject, float> Apply)
 {
-    // ---- pieces of the interface; none of these disturbs the layout ----
-    public static Channel Opacity { get; } = new(1, static (item, value) => Piece(item).Opacity = value);
-    public static Channel Right { get; } = new(0, static (item, value) => Piece(item).Shift = Piece(item).Shift with { X = value });
-    public static Channel Up { get; } = new(0, static (item, value) => Piece(item).Shift = Piece(item).Shift with { Y = value });
+    // ---- widgets of the interface; none of these disturbs the layout ----
+    public static Channel Opacity { get; } = new(1, static (item, value) => Widget(item).Opacity = value);
+    public static Channel Right { get; } = new(0, static (item, value) => Widget(item).Shift = Widget(item).Shift with { X = value });
+    public static Channel Up { get; } = new(0, static (item, value) => Widget(item).Shift = Widget(item).Shift with { Y = value });
     public static Channel FillAmount { get; } = new(1, static (item, value) => item.Get<Picture>()!.FillAmount = value);
 
     /// <summary>Segments of a broken ring.</summary>
@@ -23,7 +23,7 @@ public sealed record Channel(float Rest, Action<SceneObject, float> Apply)
     /// <summary>On above a half, off below.</summary>
     public static Channel Active { get; } = new(1, static (item, value) => item.SetActive(value > 0.5f));
 
-    private static LayoutRect Piece(SceneObject item) => LayoutRect.Of(item)!;
+    private static LayoutRect Widget(SceneObject item) => LayoutRect.Of(item)!;
 }
 
 /// <summary>How a value runs from one key to the next.</summary>

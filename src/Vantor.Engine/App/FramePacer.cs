@@ -7,7 +7,7 @@ public sealed class FrameRate
     public int Limit { get; set; } = -1;
 
     /// <summary>Pictures change only between two sweeps of the display, so that none is torn.</summary>
-    public bool IsSynchronised { get; set; } = true;
+    public bool VSync { get; set; } = true;
 }
 
 /// <summary>

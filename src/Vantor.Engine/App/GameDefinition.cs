@@ -26,7 +26,7 @@ public sealed record GameDefinition
     public Func<string, string?>? Translate { get; init; }
 
     /// <summary>What is played unseen while the menu shows, if anything.</summary>
-    public Rehearsal? Rehearsal { get; init; }
+    public WarmUp? WarmUp { get; init; }
 
     /// <summary>Where the live target nearest to the player is, for scripts that aim.</summary>
     public Func<Vector3?>? FindTarget { get; init; }

@@ -6,7 +6,7 @@ namespace Vantor.Engine;
 public static class GameLoop
 {
     /// <summary>The menu comes first, smoothly.</summary>
-    private const int FramesBeforeRehearsal = 40;
+    private const int FramesBeforeWarmUp = 40;
 
     /// <returns>0, or 1 when a script line failed or an error was logged, or 2 when the game could not start.</returns>
     public static int Play(string[] arguments, GameDefinition game)
@@ -65,7 +65,7 @@ public static class GameLoop
             presenter.EndFrame();
             // The first picture doesn't wait for the loudspeakers.
             if (!isFree && run.Clock.Frame == 1) sound.Open(run);
-            if (options.FramesPerSecond is null && run.Clock.Frame == FramesBeforeRehearsal) game.Rehearsal?.Begin(game);
+            if (options.FramesPerSecond is null && run.Clock.Frame == FramesBeforeWarmUp) game.WarmUp?.Begin(game);
             // Nobody could go on playing what nobody sees.
             var isPlayed = options.IsOffscreen && run.Script is { IsOver: true };
             if (devices.IsQuitAsked || Volatile.Read(ref isEndAsked) || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();

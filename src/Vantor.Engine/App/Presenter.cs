@@ -6,7 +6,7 @@ internal sealed class Presenter(Window window, Display display) : Module
     private const double BackgroundInterval = 1 / 20.0;
 
     private readonly FramePacer _pacer = new();
-    private bool _wasSynchronised;
+    private bool _hadVSync;
     private bool _isStill;
     private bool _isInBackground;
     private bool _isFullScreen;
@@ -23,15 +23,15 @@ internal sealed class Presenter(Window window, Display display) : Module
     public void WaitForNextFrame()
     {
         var wanted = Run.FrameRate;
-        if (wanted.IsSynchronised != _wasSynchronised) window.IsSynchronised = _wasSynchronised = wanted.IsSynchronised;
+        if (wanted.VSync != _hadVSync) window.VSync = _hadVSync = wanted.VSync;
 
         var sweep = 1.0 / window.RefreshRate;
         var interval = wanted.Limit > 0 ? 1.0 / wanted.Limit : 0;
         // Where the driver can't meet the sweeps, their pace is kept all the same.
         // The same goes for a page that stands still: nothing is shown that could set a pace.
-        if (wanted.IsSynchronised || _isStill) interval = Math.Max(interval, sweep);
+        if (wanted.VSync || _isStill) interval = Math.Max(interval, sweep);
         if (_isInBackground) interval = Math.Max(interval, BackgroundInterval);
-        Window.SleepUntil(window.IsSynchronised && interval == sweep && !_isStill
+        Window.SleepUntil(window.VSync && interval == sweep && !_isStill
             ? _pacer.NextBySweep(Window.Now, window.LastPicture.Shown, sweep)
             : _pacer.NextByLimit(Window.Now, interval));
     }

@@ -16,7 +16,7 @@ public sealed class ScriptPlayer(Script script) : Module
     private double _lineBegan;
     private double _lineEnded;
     private bool _isWithinLine;
-    private AimingHand? _hand;
+    private ScriptAimer? _aimer;
 
     /// <summary>Files into which this frame's picture goes.</summary>
     internal IReadOnlyList<string> DuePictures => _pictures;
@@ -61,7 +61,7 @@ public sealed class ScriptPlayer(Script script) : Module
                 Console.Error.WriteLine($"{script.Name}:{line.Number}: {e.Message}");
             }
             _isWithinLine = false;
-            _hand = null;
+            _aimer = null;
             _lineEnded = now;
             _next++;
         }
@@ -106,9 +106,9 @@ public sealed class ScriptPlayer(Script script) : Module
 
     internal bool Aim()
     {
-        _hand ??= new AimingHand(Run);
-        if (_hand.Move()) return true;
-        return Run.Clock.Real - _lineBegan < AimingTime ? false : throw new ScriptException(_hand.Trouble);
+        _aimer ??= new ScriptAimer(Run);
+        if (_aimer.Move()) return true;
+        return Run.Clock.Real - _lineBegan < AimingTime ? false : throw new ScriptException(_aimer.Trouble);
     }
 
     internal bool TakePicture(string file)

@@ -21,7 +21,7 @@ public sealed unsafe class Window : IDisposable
     private readonly delegate* unmanaged<nint, uint, ulong, uint> _clientWaitSync;
     private readonly delegate* unmanaged<nint, void> _deleteSync;
     private nint _inFlight;
-    private bool _isSynchronised;
+    private bool _vSync;
 
     private Window(SDL_Window* window, SDL_GLContextState* context, bool isOffscreen)
     {
@@ -89,14 +89,14 @@ public sealed unsafe class Window : IDisposable
     internal bool IsStale { get; set; } = true;
 
     /// <summary>Whether pictures change only between two sweeps of the display. Some drivers refuse, then it stays off.</summary>
-    public bool IsSynchronised
+    public bool VSync
     {
-        get => _isSynchronised;
+        get => _vSync;
         set
         {
             int interval;
             SDL_GL_SetSwapInterval(value ? 1 : 0);
-            _isSynchronised = SDL_GL_GetSwapInterval(&interval) && interval != 0;
+            _vSync = SDL_GL_GetSwapInterval(&interval) && interval != 0;
         }
     }
 
@@ -115,13 +115,13 @@ public sealed unsafe class Window : IDisposable
     public void Swap()
     {
         // Without sweeps to meet, the next frame may begin while this one is still being drawn.
-        if (_isSynchronised) WaitFor(Mark());
+        if (_vSync) WaitFor(Mark());
         var ready = Now;
         SDL_GL_SwapWindow(_window);
         IsStale = false;
         var drawn = Mark();
-        WaitFor(_isSynchronised ? drawn : _inFlight);
-        _inFlight = _isSynchronised ? 0 : drawn;
+        WaitFor(_vSync ? drawn : _inFlight);
+        _inFlight = _vSync ? 0 : drawn;
         LastPicture = (ready, Now);
     }
 

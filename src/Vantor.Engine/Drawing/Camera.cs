@@ -36,7 +36,7 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (var camera in Seen<Camera>.All)
+            foreach (var camera in EnabledComponents<Camera>.All)
                 if (camera.Object.Tag == "MainCamera") return camera;
             return null;
         }
@@ -124,9 +124,9 @@ public sealed class Camera : Component
     /// <summary>Whether any of a box may be in view.</summary>
     public bool Sees(Bounds bounds) => new CameraView(this).Sees(bounds);
 
-    protected override void OnEnabled() => Seen<Camera>.All.Add(this);
+    protected override void OnEnabled() => EnabledComponents<Camera>.All.Add(this);
 
-    protected override void OnDisabled() => Seen<Camera>.All.Remove(this);
+    protected override void OnDisabled() => EnabledComponents<Camera>.All.Remove(this);
 
     private (float X, float Y, float Z) ToCamera(Vector3 point)
     {

@@ -11,7 +11,7 @@ namespace Vantor.Engine;
 public sealed class Display : IDisposable
 {
     /// <summary>So that the menu goes on smoothly meanwhile.</summary>
-    private const int FramesBetweenRehearsals = 6;
+    private const int FramesBetweenWarmUps = 6;
 
     private readonly Window _window;
     private readonly GL _gl;
@@ -19,7 +19,7 @@ public sealed class Display : IDisposable
     private readonly GRContext _skia;
     private readonly WorldPainter _world;
     private readonly PicturePainter _pictures;
-    private readonly StillTaker _stills;
+    private readonly ThumbnailRenderer _thumbnails;
     private readonly BakeCache _cache;
     private SKSurface? _surface;
     private RenderTarget? _frame;
@@ -38,7 +38,7 @@ public sealed class Display : IDisposable
         _cache = new BakeCache(cacheFolder, builtFolder);
         _world = new WorldPainter(_gl, _cache);
         _pictures = new PicturePainter(_gl);
-        _stills = new StillTaker(_gl, _world, _cache);
+        _thumbnails = new ThumbnailRenderer(_gl, _world, _cache);
     }
 
     /// <summary>Whether the processor does the drawing, for want of a graphics card.</summary>
@@ -56,10 +56,10 @@ public sealed class Display : IDisposable
         var start = Stopwatch.GetTimestamp();
         using var _ = run.Enter();
         Screen.Follow(_window);
-        _stills.Work(run);
+        _thumbnails.Work(run);
         DrawTargets(run.Clock.Frame);
         if (!run.Interface.CoversWorld) DrawWorld();
-        else if (run.Clock.Frame % FramesBetweenRehearsals == 0) RehearseWorld();
+        else if (run.Clock.Frame % FramesBetweenWarmUps == 0) WarmUpWorld();
         DrawFlat(run);
         if (_cache.Trouble is { } trouble) Log.Once("bake cache", trouble);
         LastDrawTime = Stopwatch.GetElapsedTime(start);
@@ -86,11 +86,11 @@ public sealed class Display : IDisposable
 
     internal Task<BakedLight> LightOf(SceneryModel place) => _cache.LightOf(place);
 
-    private void RehearseWorld()
+    private void WarmUpWorld()
     {
         var window = new FrameBuffer(0, _window.Width, _window.Height);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        _world.RehearseNext(Screen.Quality, window);
+        _world.WarmUpNext(Screen.Quality, window);
     }
 
     private void DrawWorld()
@@ -112,7 +112,7 @@ public sealed class Display : IDisposable
 
     private void DrawTargets(long frame)
     {
-        foreach (var camera in Seen<Camera>.All)
+        foreach (var camera in EnabledComponents<Camera>.All)
         {
             if (camera.Target is not { } target || !target.TakeTurn(frame)) continue;
             target.Uploaded ??= Uploads.Keep(new RenderTarget(_gl, target.Width, target.Height, Quality.Levels[^1].Samples));
@@ -146,7 +146,7 @@ public sealed class Display : IDisposable
         using var target = new GRBackendRenderTarget(_size.Width, _size.Height, 0, 8, new GRGlFramebufferInfo(0, rgba8));
         _surface = SKSurface.Create(_skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         using var painter = new Painter();
-        painter.Rehearse(_surface.Canvas);
+        painter.WarmUp(_surface.Canvas);
         _surface.Canvas.ResetMatrix();
     }
 

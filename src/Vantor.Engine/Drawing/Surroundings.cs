@@ -57,7 +57,7 @@ public sealed class Surroundings : Component
     [Authored] internal float _shadow = 0.4f;
     [Authored] internal float _shadowReach = 3.2f;
 
-    protected override void OnEnabled() => Seen<Surroundings>.All.Add(this);
+    protected override void OnEnabled() => EnabledComponents<Surroundings>.All.Add(this);
 
-    protected override void OnDisabled() => Seen<Surroundings>.All.Remove(this);
+    protected override void OnDisabled() => EnabledComponents<Surroundings>.All.Remove(this);
 }

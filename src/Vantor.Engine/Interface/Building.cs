@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>
-/// Makes pieces below others. Each call answers the new piece's main component; unless placed, it stands
+/// Makes widgets below others. Each call answers the new widget's main component; unless placed, it stands
 /// in its parent's top left corner and is as large as its content.
 /// </summary>
 public static class Building
@@ -10,41 +10,41 @@ public static class Building
         scene.Add<Canvas>(name, canvas => canvas.Order = order);
 
     /// <summary>A plain area, as large as its parent unless placed.</summary>
-    public static LayoutRect Child(this Piece parent, string name) => new SceneObject(name, parent.Object).Add<LayoutRect>();
+    public static LayoutRect Child(this Widget parent, string name) => new SceneObject(name, parent.Object).Add<LayoutRect>();
 
     /// <summary>An object with a component of the given kind.</summary>
-    public static T Make<T>(this Piece parent, string name, Action<T>? setup = null) where T : Piece, new()
+    public static T Make<T>(this Widget parent, string name, Action<T>? setup = null) where T : Widget, new()
     {
         var item = new SceneObject(name, parent.Object);
         item.Add<LayoutRect>();
         return item.Add(setup).TopLeft();
     }
 
-    public static Row Row(this Piece parent, float gap = 0, Edges padding = default) => parent.Make<Row>("Row", row =>
+    public static Row Row(this Widget parent, float gap = 0, Edges padding = default) => parent.Make<Row>("Row", row =>
     {
         row.Gap = gap;
         row.Padding = padding;
     });
 
-    public static Column Column(this Piece parent, float gap = 0, Edges padding = default) => parent.Make<Column>("Column", column =>
+    public static Column Column(this Widget parent, float gap = 0, Edges padding = default) => parent.Make<Column>("Column", column =>
     {
         column.Gap = gap;
         column.Padding = padding;
     });
 
-    public static Grid Grid(this Piece parent, int columns, float gap = 0) => parent.Make<Grid>("Grid", grid =>
+    public static Grid Grid(this Widget parent, int columns, float gap = 0) => parent.Make<Grid>("Grid", grid =>
     {
         grid.Columns = columns;
         grid.Gap = gap;
     });
 
     /// <summary>Takes all free room in a row or column.</summary>
-    public static LayoutRect Space(this Piece parent) => parent.Child("Space").Grow();
+    public static LayoutRect Space(this Widget parent) => parent.Child("Space").Grow();
 
-    /// <summary>A little room of a fixed length, on top of the gap between pieces.</summary>
-    public static LayoutRect Space(this Piece parent, float length) => parent.Child("Space").Size(length, length);
+    /// <summary>A little room of a fixed length, on top of the gap between widgets.</summary>
+    public static LayoutRect Space(this Widget parent, float length) => parent.Child("Space").Size(length, length);
 
-    public static Label Label(this Piece parent, string text, TextStyle style) => parent.Make<Label>("Label", label =>
+    public static Label Label(this Widget parent, string text, TextStyle style) => parent.Make<Label>("Label", label =>
     {
         label.Style = style;
         label.Text = text;
@@ -52,13 +52,13 @@ public static class Building
     });
 
     /// <summary>A panel of one colour.</summary>
-    public static Picture Picture(this Piece parent, Color color, float radius = 0) => parent.Make<Picture>("Picture", picture =>
+    public static Picture Picture(this Widget parent, Color color, float radius = 0) => parent.Make<Picture>("Picture", picture =>
     {
         picture.Color = color;
         picture.Radius = radius;
     });
 
-    public static Picture Picture(this Piece parent, Sprite sprite, float size = 0, Color? color = null)
+    public static Picture Picture(this Widget parent, Sprite sprite, float size = 0, Color? color = null)
     {
         var picture = parent.Make<Picture>("Picture", made =>
         {
@@ -69,7 +69,7 @@ public static class Building
         return size > 0 ? picture.Size(size, size) : picture;
     }
 
-    public static BrokenRing Ring(this Piece parent, float size, int segments, float lit, float thickness = 5) =>
+    public static BrokenRing Ring(this Widget parent, float size, int segments, float lit, float thickness = 5) =>
         parent.Make<BrokenRing>("Ring", ring =>
         {
             ring.Segments = segments;
@@ -78,27 +78,27 @@ public static class Building
             ring.TakesPointer = false;
         }).Size(size, size);
 
-    /// <summary>Lines up what is made below the piece, side by side.</summary>
-    public static T AsRow<T>(this T piece, float gap = 0, Edges padding = default, Alignment gather = Alignment.Start) where T : Piece
+    /// <summary>Lines up what is made below the widget, side by side.</summary>
+    public static T AsRow<T>(this T widget, float gap = 0, Edges padding = default, Alignment gather = Alignment.Start) where T : Widget
     {
-        piece.Object.Add<Row>(row =>
+        widget.Object.Add<Row>(row =>
         {
             row.Gap = gap;
             row.Padding = padding;
             row.Gather = gather;
         });
-        return piece;
+        return widget;
     }
 
-    /// <summary>Lines up what is made below the piece, one below the other.</summary>
-    public static T AsColumn<T>(this T piece, float gap = 0, Edges padding = default, Alignment align = Alignment.Stretch) where T : Piece
+    /// <summary>Lines up what is made below the widget, one below the other.</summary>
+    public static T AsColumn<T>(this T widget, float gap = 0, Edges padding = default, Alignment align = Alignment.Stretch) where T : Widget
     {
-        piece.Object.Add<Column>(column =>
+        widget.Object.Add<Column>(column =>
         {
             column.Gap = gap;
             column.Padding = padding;
             column.Align = align;
         });
-        return piece;
+        return widget;
     }
 }

@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 /// The root of everything flat: pages, the HUD, or a plate that hangs in the world.
 /// It scales with the window by the smaller side, so that 1280 by 720 units always fit.
 /// </summary>
-public sealed class Canvas : Piece
+public sealed class Canvas : Widget
 {
     public static readonly Vector2 DesignSize = new(1280, 720);
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantor.Engine;
 
-/// <summary>Colour that runs into another one across the piece: page backgrounds, and darkness behind text.</summary>
+/// <summary>Colour that runs into another one across the widget: page backgrounds, and darkness behind text.</summary>
 public sealed class GradientPanel : Graphic
 {
     [Authored] private Color _toColor = Color.Clear;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Something that is drawn in its piece's rectangle.</summary>
-public abstract class Graphic : Piece
+/// <summary>Something that is drawn in its widget's rectangle.</summary>
+public abstract class Graphic : Widget
 {
     /// <summary>How far, in units, a graphic may draw beyond its edges, such as with a shadow.</summary>
     internal const float Reach = 64;
@@ -54,7 +54,7 @@ public abstract class Graphic : Piece
     /// <summary>Draws into an area of the given size, from its top left corner, y down.</summary>
     protected internal abstract void Draw(Painter painter, Vector2 size);
 
-    /// <summary>Has the piece drawn again.</summary>
+    /// <summary>Has the widget drawn again.</summary>
     protected void Changed() => Version++;
 
     protected void Change<T>(ref T field, T value)
@@ -64,7 +64,7 @@ public abstract class Graphic : Piece
         Version++;
     }
 
-    /// <summary>Has the piece measured and drawn again.</summary>
+    /// <summary>Has the widget measured and drawn again.</summary>
     protected void SizeChanged()
     {
         Version++;

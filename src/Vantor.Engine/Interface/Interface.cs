@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 public sealed class Interface : Module
 {
     private readonly List<Canvas> _canvases = [];
-    private readonly KeptPicture _kept = new();
+    private readonly PageCache _pageCache = new();
     private Painter? _painter;
     private readonly List<Selectable> _fading = [];
     private long _walk;
@@ -50,7 +50,7 @@ public sealed class Interface : Module
         {
             canStay &= _isKeptShown;
             _isKeptShown = true;
-            return _kept.Draw(canvas, context, this, canStay);
+            return _pageCache.Draw(canvas, context, this, canStay);
         }
         _isKeptShown = false;
         DrawShown(canvas, new Rect(Vector2.Zero, Size));
@@ -127,7 +127,7 @@ public sealed class Interface : Module
 
     protected override void OnDispose()
     {
-        _kept.Dispose();
+        _pageCache.Dispose();
         _painter?.Dispose();
     }
 }

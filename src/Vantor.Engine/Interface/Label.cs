@@ -82,7 +82,7 @@ public sealed class Label : Graphic, ILayoutContent
         set => Change(ref _align, value);
     }
 
-    /// <summary>Where the lines stand in a higher piece: 0 at the top, 1 at the bottom.</summary>
+    /// <summary>Where the lines stand in a higher widget: 0 at the top, 1 at the bottom.</summary>
     public float AlignUp
     {
         get => _alignUp;
@@ -226,7 +226,7 @@ public sealed class Label : Graphic, ILayoutContent
         }
     }
 
-    /// <summary>Where the first line begins within the piece.</summary>
+    /// <summary>Where the first line begins within the widget.</summary>
     internal float LineStart => (Rect.Size.X - Layout.Lines[0].Width) * AlignShare;
 
     private float AlignShare => _align switch { TextAlign.Left => 0, TextAlign.Center => 0.5f, _ => 1 };

@@ -165,7 +165,7 @@ public sealed class Painter : IDisposable
     /// Draws, all but invisibly, one of each kind that appears only in the middle of a game: the driver takes its time
     /// when it first meets a kind.
     /// </summary>
-    internal void Rehearse(SKCanvas canvas)
+    internal void WarmUp(SKCanvas canvas)
     {
         Begin(canvas);
         Place(Matrix3x2.Identity, SKMatrix.Identity, 1, 0.01f);

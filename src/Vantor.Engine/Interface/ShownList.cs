@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>When a piece was last shown and where it stood in the drawing order.</summary>
+/// <summary>When a widget was last shown and where it stood in the drawing order.</summary>
 internal record struct ShownOrder(long Walk, int Order);
 
 /// <summary>One graphic as it stands on the screen.</summary>
@@ -57,7 +57,7 @@ internal sealed class ShownList
     /// <summary>Whether a graphic covers the whole window.</summary>
     public bool IsCovered { get; private set; }
 
-    /// <summary>Pieces shown before this one are out of reach for pointer and focus.</summary>
+    /// <summary>Widgets shown before this one are out of reach for pointer and focus.</summary>
     public int FirstReachable { get; private set; }
 
     /// <summary>The popup or open list that keeps everything before it out of reach, if there is one.</summary>

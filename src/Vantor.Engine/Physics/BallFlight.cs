@@ -84,7 +84,7 @@ internal sealed class BallFlight(PhysicsWorld world)
     private void MeetSurface(Body body, Collider ball, in RayHit hit, ref Vector3 pull)
     {
         var speed = Body.VelocityOf(hit.Collider) - body.Velocity;
-        world.Touches.Add(ball, hit, speed);
+        world.Contacts.Add(ball, hit, speed);
 
         var closing = Vector3.Dot(speed, hit.Normal);
         var bounciness = closing > SlowestBounce ? MathF.Max(BouncinessOf(ball), BouncinessOf(hit.Collider)) : 0;

@@ -191,10 +191,10 @@ public sealed class Body : Component
         _turnTo = _turnShown = Transform.Rotation;
     }
 
-    internal void LookAround(TouchList touches)
+    internal void LookAround(ContactTracker contacts)
     {
         foreach (var collider in Colliders)
-            touches.Look(collider, collider == Ball ? CollectionsMarshal.AsSpan(Way) : default);
+            contacts.Look(collider, collider == Ball ? CollectionsMarshal.AsSpan(Way) : default);
     }
 
     private void Fly(float delta, PhysicsWorld world)

@@ -3,7 +3,7 @@ namespace Vantor.Engine;
 /// <summary>Every collider that is on, in one flat list for rays, sweeps, walkers and balls alike.</summary>
 internal sealed class ColliderList
 {
-    private readonly BoxTable _boxes = new();
+    private readonly BroadPhase _broadPhase = new();
     private readonly List<Collider?> _colliders = [];
     private readonly Stack<int> _freeSlots = [];
     private readonly List<Collider> _stale = [], _moved = [];
@@ -28,7 +28,7 @@ internal sealed class ColliderList
     {
         if (collider.List != this)
             return;
-        _boxes.Clear(collider.Slot);
+        _broadPhase.Clear(collider.Slot);
         _colliders[collider.Slot] = null;
         _freeSlots.Push(collider.Slot);
         if (collider.IsStale)
@@ -58,12 +58,12 @@ internal sealed class ColliderList
     }
 
     /// <summary>Those whose objects were moved since the last fixed step look for what they touch.</summary>
-    public void LookAroundMoved(TouchList touches)
+    public void LookAroundMoved(ContactTracker contacts)
     {
         foreach (var collider in _moved)
         {
             collider.HasMoved = false;
-            touches.Look(collider, default);
+            contacts.Look(collider, default);
         }
         _moved.Clear();
     }
@@ -72,7 +72,7 @@ internal sealed class ColliderList
     {
         if (_stale.Count > 0)
             Refresh();
-        return new Scan(_colliders, _boxes.Along(path));
+        return new Scan(_colliders, _broadPhase.Along(path));
     }
 
     private void Refresh()
@@ -81,23 +81,23 @@ internal sealed class ColliderList
         {
             collider.Refresh();
             collider.Shape.Surround(collider.Pose, Pose.World, out var middle, out var half);
-            _boxes.Set(collider.Slot, middle, half);
+            _broadPhase.Set(collider.Slot, middle, half);
         }
         _stale.Clear();
     }
 
     /// <summary>Goes through the colliders whose boxes a path meets. Nothing may be switched on or off meanwhile.</summary>
-    public ref struct Scan(List<Collider?> colliders, BoxTable.Scan boxes)
+    public ref struct Scan(List<Collider?> colliders, BroadPhase.Scan broadPhase)
     {
-        private BoxTable.Scan _boxes = boxes;
+        private BroadPhase.Scan _broadPhase = broadPhase;
 
         public Collider Current { get; private set; } = null!;
 
-        public void Shorten(float reach) => _boxes.Shorten(reach);
+        public void Shorten(float reach) => _broadPhase.Shorten(reach);
 
         public bool MoveNext()
         {
-            if (!_boxes.Next(out var slot))
+            if (!_broadPhase.Next(out var slot))
                 return false;
             Current = colliders[slot]!;
             return true;

@@ -10,7 +10,7 @@ public sealed class PhysicsWorld : Module
 
     internal PhysicsWorld()
     {
-        Touches = new TouchList(Colliders);
+        Contacts = new ContactTracker(Colliders);
         BallFlight = new BallFlight(this);
         NearbySolids = new NearbySolids(Colliders);
     }
@@ -20,7 +20,7 @@ public sealed class PhysicsWorld : Module
     internal ColliderList Colliders { get; } = new();
     internal List<Body> Bodies { get; } = [];
     internal List<Walker> Walkers { get; } = [];
-    internal TouchList Touches { get; }
+    internal ContactTracker Contacts { get; }
     internal BallFlight BallFlight { get; }
 
     /// <summary>For the walker that moves at the moment.</summary>
@@ -40,15 +40,15 @@ public sealed class PhysicsWorld : Module
     protected override void OnFixedStep()
     {
         Run.World.RunDueStarts();
-        Touches.BeginStep();
+        Contacts.BeginStep();
         foreach (var body in Bodies)
             body.Step(Run.Clock.FixedDelta, this);
         foreach (var body in Bodies)
-            body.LookAround(Touches);
+            body.LookAround(Contacts);
         foreach (var walker in Walkers)
-            Touches.Look(walker, default);
-        Colliders.LookAroundMoved(Touches);
-        Touches.TellChanges();
+            Contacts.Look(walker, default);
+        Colliders.LookAroundMoved(Contacts);
+        Contacts.TellChanges();
     }
 
     protected override void OnBeforeUpdate()

@@ -268,6 +268,6 @@ public sealed class Walker : Collider
     private void TellHits()
     {
         for (var i = 0; i < _hits.Count; i++)
-            TouchList.Tell(Object, _hits[i], static (component, hit) => component.CallControllerHit(hit));
+            ContactTracker.Tell(Object, _hits[i], static (component, hit) => component.CallControllerHit(hit));
     }
 }

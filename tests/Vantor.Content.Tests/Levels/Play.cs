@@ -38,7 +38,7 @@ public sealed class Play : GameRun
 
     public GameController Session => Scenes.Find<GameController>()!;
 
-    public void Aim() => Until(new AimingHand(Run).Move, atMost: 1);
+    public void Aim() => Until(new ScriptAimer(Run).Move, atMost: 1);
 
     public void Fire() => Press(Key.Mouse0);
 

@@ -253,7 +253,7 @@ public sealed class MainMenuTests : IDisposable
             menu.Frames(patience);
             while (session.ActiveTargetCount > 0)
             {
-                menu.Until(new AimingHand(menu.Run).Move);
+                menu.Until(new ScriptAimer(menu.Run).Move);
                 menu.Run.Input.Set(Key.Mouse0, true, 1);
                 menu.Run.Frame();
                 menu.Run.Input.Set(Key.Mouse0, false, 1);

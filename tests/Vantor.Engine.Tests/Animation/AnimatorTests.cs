@@ -27,10 +27,10 @@ public sealed class AnimatorTests
                 .At<Cell>(0.5f, cell => log.Add("end")), behaviour: () => new Listener(log))
             .On("Update", to: "Update", from: "Idle")
             .After("Update", to: "Idle");
-        var piece = stage.Canvas.Child("Cell");
-        var value = piece.Child("Value");
-        piece.Object.Add<Cell>();
-        var animator = piece.Object.Add<Animator>(made => made.Graph = graph);
+        var widget = stage.Canvas.Child("Cell");
+        var value = widget.Child("Value");
+        widget.Object.Add<Cell>();
+        var animator = widget.Object.Add<Animator>(made => made.Graph = graph);
 
         animator.SetTrigger("Update");
         stage.Frames(15);
@@ -49,8 +49,8 @@ public sealed class AnimatorTests
         // Sleeping forgets the state; it can be taken up again where it was.
         animator.Play("Update", 0.6f);
         Assert.Equal(0.3f, value.Opacity, 3);
-        piece.Object.SetActive(false);
-        piece.Object.SetActive(true);
+        widget.Object.SetActive(false);
+        widget.Object.SetActive(true);
         Assert.True(animator.IsInState("Idle"));
         Assert.Equal("enter Update", log[^1]);
 

@@ -12,8 +12,8 @@ public sealed class BakingTests
         // The three corners of a triangle lie close together.
         for (var i = 0; i < corners.Length; i++) corners[i] = corners[i / 3 * 3] * (i % 3 == 0 ? 1 : 0.85f) + corners[i] * (i % 3 == 0 ? 0 : 0.15f);
         int[] all = [.. Enumerable.Range(0, corners.Length)];
-        var tree = new TriangleTree(corners, all);
-        TriangleTree[] alone = [.. Enumerable.Range(0, 200).Select(i => new TriangleTree(corners, all.AsSpan(i * 3, 3).ToArray()))];
+        var bvh = new TriangleBvh(corners, all);
+        TriangleBvh[] alone = [.. Enumerable.Range(0, 200).Select(i => new TriangleBvh(corners, all.AsSpan(i * 3, 3).ToArray()))];
 
         var hits = 0;
         for (var ray = 0; ray < 2000; ray++)
@@ -23,10 +23,10 @@ public sealed class BakingTests
             foreach (var triangle in alone)
                 if (triangle.Cast(from, way, nearest, out var distance, out var vertex)) (nearest, met) = (distance, vertex);
 
-            Assert.Equal(met >= 0, tree.Cast(from, way, 12, out var found, out var at));
+            Assert.Equal(met >= 0, bvh.Cast(from, way, 12, out var found, out var at));
             Assert.Equal(met, at);
             Assert.Equal(nearest, found);
-            Assert.Equal(met >= 0, tree.IsBlocked(from, way, 12));
+            Assert.Equal(met >= 0, bvh.IsBlocked(from, way, 12));
             if (met >= 0) hits++;
         }
         Assert.InRange(hits, 100, 1900);

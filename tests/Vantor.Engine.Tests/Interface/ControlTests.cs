@@ -269,7 +269,7 @@ public sealed class ControlTests
         stage.Release(new Vector2(1000, 100));
         Assert.Equal((1, false), (dropdown.Value, dropdown.IsOpen));
 
-        static LayoutRect ListTemplate(Piece owner)
+        static LayoutRect ListTemplate(Widget owner)
         {
             var list = owner.Child("Template").Hidden();
             list.IsOnTop = list.IsModal = true;

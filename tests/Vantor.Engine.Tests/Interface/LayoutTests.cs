@@ -4,8 +4,8 @@ namespace Vantor.Engine.Tests;
 
 public sealed class LayoutTests
 {
-    /// <summary>What is built, and where the answered piece then stands: left, top, width, height.</summary>
-    public static TheoryData<string, Func<Piece, Piece>, float[]> Cases => new()
+    /// <summary>What is built, and where the answered widget then stands: left, top, width, height.</summary>
+    public static TheoryData<string, Func<Widget, Widget>, float[]> Cases => new()
     {
         { "pinned to a corner", page => Box(page).TopRight(40, 28), [1140, 28, 100, 50] },
         { "pinned, then given a size", page => page.Child("Area").Bottom(10).Size(200, 20), [540, 690, 200, 20] },
@@ -15,7 +15,7 @@ public sealed class LayoutTests
         { "behind a gap in a row", page => Third(page.Row(gap: 8, padding: 4).At(100, 100)), [320, 104, 100, 50] },
         { "left out of its row", page => Second(page.Row().At(100, 100), first => first.Floating()), [100, 100, 100, 50] },
         { "after a sleeping neighbour", page => Second(page.Row().At(100, 100), first => first.Hidden()), [100, 100, 100, 50] },
-        { "growing beside a fixed one", page => Second(page.Row().At(0, 0, 600, 50), second: piece => piece.Grow()), [100, 0, 500, 50] },
+        { "growing beside a fixed one", page => Second(page.Row().At(0, 0, 600, 50), second: widget => widget.Grow()), [100, 0, 500, 50] },
         { "needing more than its share", page => Growing(page, 300, 60, 60), [0, 0, 300, 50] },
         { "sharing what is left", page => Growing(page, 60, 300, 60), [0, 0, 90, 50] },
         { "centred in a column", page => Second(Aligned(page.Column(gap: 10).At(0, 0, 400, 300))), [150, 60, 100, 50] },
@@ -25,14 +25,14 @@ public sealed class LayoutTests
 
     [Theory]
     [MemberData(nameof(Cases), DisableDiscoveryEnumeration = true)]
-    public void Pieces_stand_where_they_are_put(string what, Func<Piece, Piece> build, float[] expected)
+    public void Widgets_stand_where_they_are_put(string what, Func<Widget, Widget> build, float[] expected)
     {
         using var stage = new Stage();
-        var piece = build(stage.Canvas);
-        piece.Rect.UpdateNow();
+        var widget = build(stage.Canvas);
+        widget.Rect.UpdateNow();
 
-        var area = piece.Rect.ScreenRect;
-        Assert.True(IsNear(area, expected), $"A piece {what} stands at {area.X}, {720 - area.Top}, {area.Width} x {area.Height}.");
+        var area = widget.Rect.ScreenRect;
+        Assert.True(IsNear(area, expected), $"A widget {what} stands at {area.X}, {720 - area.Top}, {area.Width} x {area.Height}.");
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class LayoutTests
     }
 
     [Fact]
-    public void Rows_follow_when_their_pieces_wake_leave_or_change_places()
+    public void Rows_follow_when_their_widgets_wake_leave_or_change_places()
     {
         using var stage = new Stage();
         var row = stage.Canvas.Row().At(0, 0);
@@ -72,15 +72,15 @@ public sealed class LayoutTests
     private static bool IsNear(Rect area, float[] expected) =>
         Vector4.Distance(new(area.X, 720 - area.Top, area.Width, area.Height), new(expected)) < 0.01f;
 
-    private static Picture Box(Piece parent) => parent.Picture(Color.White).Size(100, 50);
+    private static Picture Box(Widget parent) => parent.Picture(Color.White).Size(100, 50);
 
-    private static Piece Around(Piece plate)
+    private static Widget Around(Widget plate)
     {
         Box(plate.Column().Fill(12));
         return plate;
     }
 
-    private static Piece Second(Piece group, Action<Picture>? first = null, Action<Picture>? second = null)
+    private static Widget Second(Widget group, Action<Picture>? first = null, Action<Picture>? second = null)
     {
         var (one, two) = (Box(group), Box(group));
         first?.Invoke(one);
@@ -88,7 +88,7 @@ public sealed class LayoutTests
         return two;
     }
 
-    private static Piece Third(Piece group)
+    private static Widget Third(Widget group)
     {
         Second(group);
         return Box(group);
@@ -100,15 +100,15 @@ public sealed class LayoutTests
         return column;
     }
 
-    /// <summary>Three growing pieces in 480 units; answers the first.</summary>
-    private static Piece Growing(Piece page, params float[] widths)
+    /// <summary>Three growing widgets in 480 units; answers the first.</summary>
+    private static Widget Growing(Widget page, params float[] widths)
     {
         var row = page.Row().At(0, 0, 480, 50);
-        var pieces = widths.Select(width => Box(row).Width(width).Grow()).ToList();
-        return pieces[0];
+        var widgets = widths.Select(width => Box(row).Width(width).Grow()).ToList();
+        return widgets[0];
     }
 
-    private static Piece BelowText(Column column)
+    private static Widget BelowText(Column column)
     {
         column.Label("Two words wrap", new TextStyle(15, FontWeight.Regular, Color.White, 22));
         var box = Box(column);

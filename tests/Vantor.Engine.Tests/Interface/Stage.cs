@@ -50,13 +50,13 @@ internal sealed class Stage : IDisposable
         Frames();
     }
 
-    public void Click(Piece piece)
+    public void Click(Widget widget)
     {
-        Press(piece.Rect.ScreenRect.Center);
-        Release(piece.Rect.ScreenRect.Center);
+        Press(widget.Rect.ScreenRect.Center);
+        Release(widget.Rect.ScreenRect.Center);
     }
 
-    public Button Button(Piece parent, string name, float left, float top, float width = 100, float height = 40)
+    public Button Button(Widget parent, string name, float left, float top, float width = 100, float height = 40)
     {
         var surface = parent.Picture(Color.White).At(left, top, width, height).Named(name);
         return surface.Object.Add<Button>();

@@ -34,7 +34,7 @@ public sealed class MenuTests : IDisposable
         Assert.Equal((false, true, false), (IsShown(low), IsShown(high), IsShown(_hud)));
         Assert.Equal(1, wasDisabled);
 
-        // A piece that its owner switches on meanwhile stays hidden.
+        // A widget that its owner switches on meanwhile stays hidden.
         _hud.Active = true;
         _menu.PopFullscreenElement(high.ID);
         Assert.Equal((true, false, false), (IsShown(low), IsShown(high), IsShown(_hud)));

@@ -32,7 +32,7 @@ public sealed class CarouselTests
         Assert.Equal(3, carousel.Transform.ChildCount);
     }
 
-    private static MobileBattleCarouselElement Tile(Piece row, float left)
+    private static MobileBattleCarouselElement Tile(Widget row, float left)
     {
         var tile = row.Child("Tile").At(left, 0, 100, 100);
         var content = tile.Child("Content");

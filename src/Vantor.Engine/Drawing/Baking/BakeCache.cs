@@ -51,7 +51,7 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
     }
 
     /// <summary>For each vertex of a mesh how open it is to its surroundings, as a share of 65535.</summary>
-    public ushort[] Openness(Mesh mesh)
+    public ushort[] AmbientOcclusion(Mesh mesh)
     {
         using var hash = StartHash();
         Add<Vector3>(hash, mesh.Vertices);
@@ -59,7 +59,7 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
         Add<int>(hash, mesh.Indices);
         Add(hash, mesh.OcclusionReach);
         return Remember(Finish(hash), mesh.Vertices.Length, () =>
-            [.. LightBaker.Openness(mesh.Vertices, mesh.Normals, mesh.Indices, mesh.OcclusionReach).Select(ToShort)]);
+            [.. LightBaker.AmbientOcclusion(mesh.Vertices, mesh.Normals, mesh.Indices, mesh.OcclusionReach).Select(ToShort)]);
     }
 
     private ushort[] Remember(string name, int count, Func<ushort[]> bake)
@@ -86,8 +86,8 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
         // Details take light from all that stands but throw no shade themselves.
         var standing = new MeshBuilder();
         foreach (var part in parts[..3]) standing.Append(part);
-        var tree = new TriangleTree([.. standing.Vertices.Select(v => v.Position)], standing.Indices);
-        return [.. parts.SelectMany(part => LightBaker.Light(model, part, tree, standing.Vertices, part == model.Details ? 0.15f : 0))
+        var bvh = new TriangleBvh([.. standing.Vertices.Select(v => v.Position)], standing.Indices);
+        return [.. parts.SelectMany(part => LightBaker.Light(model, part, bvh, standing.Vertices, part == model.Details ? 0.15f : 0))
             .SelectMany(color => new[] { ToShort(color.X), ToShort(color.Y), ToShort(color.Z) })];
     }
 

@@ -13,7 +13,7 @@ internal static class LightBaker
     /// The colours of one part of a scenery as they will be on the screen, tone curve included; only fog is missing.
     /// </summary>
     /// <param name="lift">Light is measured so far above each vertex, for grass that stands in the ground.</param>
-    public static Vector3[] Light(SceneryModel model, MeshBuilder part, TriangleTree tree, IReadOnlyList<MeshVertex> standing, float lift = 0)
+    public static Vector3[] Light(SceneryModel model, MeshBuilder part, TriangleBvh bvh, IReadOnlyList<MeshVertex> standing, float lift = 0)
     {
         var colors = new Vector3[part.VertexCount];
         var directions = Hemisphere(Rays);
@@ -24,42 +24,42 @@ internal static class LightBaker
             var surface = Linear(vertex.Finish.Color);
             var light = vertex.Finish.Glow > 0
                 ? new Vector3(vertex.Finish.Glow * 4)
-                : Around(model, tree, standing, vertex, directions) + FromLamps(model, tree, vertex) + FromSun(model, tree, vertex, directions);
+                : Around(model, bvh, standing, vertex, directions) + FromLamps(model, bvh, vertex) + FromSun(model, bvh, vertex, directions);
             colors[i] = Fade(ToneCurve(surface * light), model.Saturation) + FromLines(model, vertex);
         });
         return colors;
     }
 
     /// <summary>How open each vertex of a mesh is to its surroundings, 0 to 1.</summary>
-    public static float[] Openness(Vector3[] vertices, Vector3[] normals, int[] indices, float reach)
+    public static float[] AmbientOcclusion(Vector3[] vertices, Vector3[] normals, int[] indices, float reach)
     {
-        var tree = new TriangleTree(vertices, indices);
+        var bvh = new TriangleBvh(vertices, indices);
         var directions = Hemisphere(64);
-        var openness = new float[vertices.Length];
-        Parallel.For(0, openness.Length, i =>
+        var ambientOcclusion = new float[vertices.Length];
+        Parallel.For(0, ambientOcclusion.Length, i =>
         {
             var (position, normal) = (vertices[i], normals[i]);
             var shade = 0f;
             foreach (var direction in directions)
             {
                 var way = Turn(direction, normal);
-                if (tree.Cast(position + normal * reach * 0.004f + way * reach * 0.002f, way, reach, out var distance, out _))
+                if (bvh.Cast(position + normal * reach * 0.004f + way * reach * 0.002f, way, reach, out var distance, out _))
                     shade += 1 - MathF.Sqrt(distance / reach);
             }
-            openness[i] = MathF.Pow(1 - shade / directions.Length, 1.2f);
+            ambientOcclusion[i] = MathF.Pow(1 - shade / directions.Length, 1.2f);
         });
-        return openness;
+        return ambientOcclusion;
     }
 
     /// <summary>Light from the sky and from surfaces all round.</summary>
-    private static Vector3 Around(SceneryModel model, TriangleTree tree, IReadOnlyList<MeshVertex> standing, in MeshVertex vertex, Vector3[] directions)
+    private static Vector3 Around(SceneryModel model, TriangleBvh bvh, IReadOnlyList<MeshVertex> standing, in MeshVertex vertex, Vector3[] directions)
     {
         var sum = Vector3.Zero;
         var origin = vertex.Position + vertex.Normal * 0.01f;
         foreach (var direction in directions)
         {
             var way = Turn(direction, vertex.Normal);
-            if (!tree.Cast(origin, way, 200, out var distance, out var met)) sum += SkyIn(model, way);
+            if (!bvh.Cast(origin, way, 200, out var distance, out var met)) sum += SkyIn(model, way);
             else if (standing[met].Finish.Glow <= 0)
                 sum += Linear(standing[met].Finish.Color) * model.Bounce * (1 - MathF.Exp(-distance * 1.2f));
         }
@@ -75,7 +75,7 @@ internal static class LightBaker
         return light + sky.Glow * (towards * towards * towards);
     }
 
-    private static Vector3 FromLamps(SceneryModel model, TriangleTree tree, in MeshVertex vertex)
+    private static Vector3 FromLamps(SceneryModel model, TriangleBvh bvh, in MeshVertex vertex)
     {
         var sum = Vector3.Zero;
         var origin = vertex.Position + vertex.Normal * 0.01f;
@@ -93,14 +93,14 @@ internal static class LightBaker
                     var distance = MathF.Sqrt(square);
                     way /= distance;
                     var (arriving, leaving) = (Vector3.Dot(way, vertex.Normal), -Vector3.Dot(way, facing));
-                    if (arriving <= 0 || leaving <= 0 || tree.IsBlocked(origin, way, distance - 0.06f)) continue;
+                    if (arriving <= 0 || leaving <= 0 || bvh.IsBlocked(origin, way, distance - 0.06f)) continue;
                     sum += lamp.Light * (arriving * leaving * area / (MathF.PI * (square + area * 0.15f)));
                 }
         }
         return sum;
     }
 
-    private static Vector3 FromSun(SceneryModel model, TriangleTree tree, in MeshVertex vertex, Vector3[] directions)
+    private static Vector3 FromSun(SceneryModel model, TriangleBvh bvh, in MeshVertex vertex, Vector3[] directions)
     {
         if (model.Sun is not { } sun) return Vector3.Zero;
         var facing = Vector3.Dot(vertex.Normal, sun.Direction);
@@ -110,7 +110,7 @@ internal static class LightBaker
         {
             var aside = directions[i * directions.Length / SunRays] - new Vector3(0, 0, 0.6f);
             var way = Vector3.Normalize(sun.Direction + aside * sun.Softness);
-            if (!tree.IsBlocked(vertex.Position + vertex.Normal * 0.01f, way, FarAway)) open++;
+            if (!bvh.IsBlocked(vertex.Position + vertex.Normal * 0.01f, way, FarAway)) open++;
         }
         return sun.Light * (facing * open / SunRays);
     }

@@ -18,7 +18,7 @@ internal sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBu
 
     private readonly PicturePainter _pictures = new(gl);
     private readonly List<HeldThing> _now = [], _last = [], _taken = [];
-    private readonly Relief _relief = new();
+    private readonly ReprojectionGrid _grid = new();
     private RenderTarget? _picture;
     private ViewBlock _takenLight;
 
@@ -28,28 +28,28 @@ internal sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBu
         var light = ViewBlock.ForHands(buffer, list.View, around);
         CollectThings(list);
         if (quality.LiveHands && camera.Opacity >= 1) DrawAnew(list, quality, light);
-        else if (IsPictureTrue(light, out var movement)) _pictures.Lay(_picture!, _relief.Bend(movement), camera.Opacity);
+        else if (IsPictureTrue(light, out var movement)) _pictures.Lay(_picture!, _grid.Bend(movement), camera.Opacity);
         else if (IsSteady() || camera.Opacity < 1)
         {
             TakePicture(list, quality, light, buffer);
-            _pictures.Lay(_picture!, _relief.Bend(Matrix4x4.Identity), camera.Opacity);
+            _pictures.Lay(_picture!, _grid.Bend(Matrix4x4.Identity), camera.Opacity);
         }
         else DrawAnew(list, quality, light);
         Remember(_now, _last);
     }
 
     /// <summary>Takes and lays a picture of nothing, so that the first real one needn't wait for its shaders.</summary>
-    public void Rehearse(Quality quality, FrameBuffer buffer)
+    public void WarmUp(Quality quality, FrameBuffer buffer)
     {
         if (quality.LiveHands) return;
         using var picture = new RenderTarget(gl, 8, 8, Samples);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Buffer.Number);
         gl.Viewport(0, 0, 8, 8);
-        foreach (var draw in models.Rehearse(quality with { SmoothBodies = false }, [Shade.Polished, Shade.Glass, Shade.Flat])) draw();
+        foreach (var draw in models.WarmUp(quality with { SmoothBodies = false }, [Shade.Polished, Shade.Glass, Shade.Flat])) draw();
         picture.Resolve();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer.Number);
         gl.Viewport(0, 0, (uint)buffer.Width, (uint)buffer.Height);
-        _pictures.Lay(picture, new PictureCorner[(Relief.Cells.Columns + 1) * (Relief.Cells.Rows + 1)], 1);
+        _pictures.Lay(picture, new PictureCorner[(ReprojectionGrid.Cells.Columns + 1) * (ReprojectionGrid.Cells.Rows + 1)], 1);
     }
 
     private void DrawAnew(DrawList list, Quality quality, in ViewBlock light)
@@ -63,21 +63,21 @@ internal sealed class HandsPainter(GL gl, ModelPainter models, ViewBuffer viewBu
     private void TakePicture(DrawList list, Quality quality, in ViewBlock light, FrameBuffer buffer)
     {
         var screen = new Vector2(buffer.Width, buffer.Height);
-        _relief.Measure(_now, list.View, screen);
-        var area = _relief.Area;
+        _grid.Measure(_now, list.View, screen);
+        var area = _grid.Area;
         var (width, height) = (RoundUp(area.Width), RoundUp(area.Height));
         if (_picture is null || !_picture.Fits(width, height, Samples))
         {
             _picture?.Dispose();
             _picture = new RenderTarget(gl, width, height, Samples);
         }
-        _relief.PictureSize = new Vector2(width, height);
+        _grid.PictureSize = new Vector2(width, height);
 
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, _picture.Buffer.Number);
         gl.Viewport(0, 0, (uint)width, (uint)height);
         gl.ClearColor(0, 0, 0, 0);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        DrawAnew(list, quality with { SmoothBodies = false }, light with { ViewProjection = _relief.Crop(light.ViewProjection) });
+        DrawAnew(list, quality with { SmoothBodies = false }, light with { ViewProjection = _grid.Crop(light.ViewProjection) });
         _picture.Resolve();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, buffer.Number);
         gl.Viewport(0, 0, (uint)buffer.Width, (uint)buffer.Height);

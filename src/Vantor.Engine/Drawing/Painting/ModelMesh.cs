@@ -32,23 +32,23 @@ internal sealed class ModelMesh(GL gl, BakeCache cache) : IDisposable
 
     private void Send(Mesh mesh)
     {
-        var openness = mesh.OcclusionReach > 0 ? cache.Openness(mesh) : null;
+        var ambientOcclusion = mesh.OcclusionReach > 0 ? cache.AmbientOcclusion(mesh) : null;
         var vertices = new Vertex[mesh.Vertices.Length];
         for (var i = 0; i < vertices.Length; i++)
             vertices[i] = new Vertex(
                 mesh.Vertices[i], mesh.Normals[i], mesh.Finishes.Length > i ? mesh.Finishes[i] : Finish.Plain,
                 mesh.Joints.Length > i ? mesh.Joints[i] : 0, mesh.Texture.Length > i ? mesh.Texture[i] : default,
-                openness is null ? byte.MaxValue : (byte)(openness[i] >> 8));
+                ambientOcclusion is null ? byte.MaxValue : (byte)(ambientOcclusion[i] >> 8));
         _mesh.Send(vertices, mesh.Indices, mesh.Version);
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private readonly struct Vertex(Vector3 position, Vector3 normal, Finish finish, int joint, Vector2 texture, byte openness)
+    private readonly struct Vertex(Vector3 position, Vector3 normal, Finish finish, int joint, Vector2 texture, byte ambientOcclusion)
     {
         private readonly Vector3 _position = position;
         private readonly sbyte _normalX = Signed(normal.X), _normalY = Signed(normal.Y), _normalZ = Signed(normal.Z), _joint = (sbyte)joint;
         private readonly byte _red = Color.Byte(finish.Color.R), _green = Color.Byte(finish.Color.G), _blue = Color.Byte(finish.Color.B);
-        private readonly byte _openness = openness;
+        private readonly byte _ambientOcclusion = ambientOcclusion;
         private readonly byte _gloss = Color.Byte(finish.Gloss), _tint = Color.Byte(finish.Tint), _glow = Color.Byte(finish.Glow);
         private readonly byte _lines = Color.Byte(finish.Lines);
         private readonly Half _textureX = (Half)texture.X, _textureY = (Half)texture.Y;

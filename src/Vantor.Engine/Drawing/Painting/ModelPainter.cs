@@ -57,7 +57,7 @@ internal sealed class ModelPainter(GL gl, BakeCache cache)
     }
 
     /// <summary>Draws a speck in each shade, one with each step.</summary>
-    public IEnumerable<Action> Rehearse(Quality quality, Shade[] shades)
+    public IEnumerable<Action> WarmUp(Quality quality, Shade[] shades)
     {
         var speck = new Mesh { Vertices = new Vector3[3], Indices = [0, 1, 2] };
         foreach (var shade in shades)

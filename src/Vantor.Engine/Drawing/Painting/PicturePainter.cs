@@ -34,7 +34,7 @@ internal sealed class PicturePainter(GL gl)
     /// <summary>Lays a picture over what is there, by the corners of a grid of cells.</summary>
     public void Lay(RenderTarget picture, ReadOnlySpan<PictureCorner> corners, float opacity)
     {
-        var (columns, rows) = Relief.Cells;
+        var (columns, rows) = ReprojectionGrid.Cells;
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
             {

@@ -10,10 +10,10 @@ internal sealed class RibbonPainter(GL gl)
     private readonly ShaderFamily _shader = new(gl, "ribbon");
     private readonly QuadStream<Corner> _moving = NewStream(gl);
 
-    public void Draw(List<RibbonDraw> pieces)
+    public void Draw(List<RibbonDraw> segments)
     {
-        if (pieces.Count == 0) return;
-        foreach (ref readonly var piece in CollectionsMarshal.AsSpan(pieces)) Add(_moving, piece);
+        if (segments.Count == 0) return;
+        foreach (ref readonly var segment in CollectionsMarshal.AsSpan(segments)) Add(_moving, segment);
         Draw(_moving);
     }
 
@@ -33,17 +33,17 @@ internal sealed class RibbonPainter(GL gl)
         return stream;
     }
 
-    private static void Add(QuadStream<Corner> stream, in RibbonDraw piece) =>
-        stream.Add(new(piece, 0, -1), new(piece, 1, -1), new(piece, 1, 1), new(piece, 0, 1));
+    private static void Add(QuadStream<Corner> stream, in RibbonDraw segment) =>
+        stream.Add(new(segment, 0, -1), new(segment, 1, -1), new(segment, 1, 1), new(segment, 0, 1));
 
     private static QuadStream<Corner> NewStream(GL gl) => new(gl, new VertexPart(3), new VertexPart(3), new VertexPart(3), new VertexPart(4));
 
     [StructLayout(LayoutKind.Sequential)]
-    public readonly struct Corner(in RibbonDraw piece, float end, float side)
+    public readonly struct Corner(in RibbonDraw segment, float end, float side)
     {
-        private readonly Vector3 _from = piece.From;
-        private readonly Vector3 _to = piece.To;
-        private readonly Vector3 _corner = new(end, side, end > 0 ? piece.ToHalfWidth : piece.FromHalfWidth);
-        private readonly Vector4 _tint = (end > 0 ? piece.ToTint : piece.FromTint).ToVector();
+        private readonly Vector3 _from = segment.From;
+        private readonly Vector3 _to = segment.To;
+        private readonly Vector3 _corner = new(end, side, end > 0 ? segment.ToHalfWidth : segment.FromHalfWidth);
+        private readonly Vector4 _tint = (end > 0 ? segment.ToTint : segment.FromTint).ToVector();
     }
 }

@@ -31,7 +31,7 @@ internal sealed class SceneryPainter(GL gl, BakeCache cache, RibbonPainter ribbo
     public void DrawLines(SceneryModel model) => ribbons.Draw(Sent(model).Lines);
 
     /// <summary>Draws a speck in each way that places need.</summary>
-    public IEnumerable<Action> Rehearse(Quality quality)
+    public IEnumerable<Action> WarmUp(Quality quality)
     {
         var speck = new MeshBuilder();
         speck.AddSheet(default, Vector3.UnitX, Vector3.UnitZ, [0, 0.01f], [0, 0.01f], Vector3.UnitY);

@@ -16,8 +16,8 @@ internal sealed class WorldPainter
     private readonly SpotPainter _spots;
     private readonly RibbonPainter _ribbons;
     private readonly HandsPainter _hands;
-    private Quality? _rehearsed;
-    private IEnumerator<Action>? _rehearsal;
+    private Quality? _warmedUp;
+    private IEnumerator<Action>? _warmUp;
 
     public WorldPainter(GL gl, BakeCache cache)
     {
@@ -35,7 +35,7 @@ internal sealed class WorldPainter
     public void DrawCameras(PictureTarget? target, FrameBuffer buffer, Quality quality)
     {
         _cameras.Clear();
-        foreach (var camera in Seen<Camera>.All)
+        foreach (var camera in EnabledComponents<Camera>.All)
             if (camera.Target == target) _cameras.Add(camera);
         _cameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
 
@@ -52,7 +52,7 @@ internal sealed class WorldPainter
     /// <summary>The order is that of what covers what: ground first, bright things last.</summary>
     private void Draw(Camera camera, Quality quality, FrameBuffer buffer)
     {
-        var around = Seen<Surroundings>.All is [.., var last] ? last : null;
+        var around = EnabledComponents<Surroundings>.All is [.., var last] ? last : null;
         var model = FindScenery(camera);
         _list.MirrorHeight = model?.MirrorHeight ?? float.NaN;
         _list.Fill(camera, quality);
@@ -69,19 +69,19 @@ internal sealed class WorldPainter
         _models.Draw(_list.Models, quality);
         _models.DrawPanes(_list.Panes, quality);
         DrawLights(around);
-        while (RehearseNext(quality, buffer)) { }
+        while (WarmUpNext(quality, buffer)) { }
     }
 
     private void DrawGround(Camera camera, Quality quality, Surroundings? around)
     {
-        foreach (var scenery in Seen<Scenery>.All)
+        foreach (var scenery in EnabledComponents<Scenery>.All)
             if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.Draw(scenery.Model, _list.View, quality);
         _gl.Disable(EnableCap.CullFace);
         if (around.IsAlive() && around._hasSky) _sky.Draw();
 
         _gl.Enable(EnableCap.Blend);
         _gl.DepthMask(false);
-        foreach (var scenery in Seen<Scenery>.All)
+        foreach (var scenery in EnabledComponents<Scenery>.All)
             if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.DrawLines(scenery.Model);
         _spots.Draw(_list.Ground);
         DrawMirrored();
@@ -127,26 +127,26 @@ internal sealed class WorldPainter
     /// shader. While pages cover the world there is time for it; the first frame of a level does what is left.
     /// </summary>
     /// <returns>Whether there was anything left to do.</returns>
-    public bool RehearseNext(Quality quality, FrameBuffer buffer)
+    public bool WarmUpNext(Quality quality, FrameBuffer buffer)
     {
-        if (_rehearsed != quality) (_rehearsed, _rehearsal) = (quality, Rehearse(quality, buffer).GetEnumerator());
-        if (_rehearsal is null) return false;
-        if (!_rehearsal.MoveNext())
+        if (_warmedUp != quality) (_warmedUp, _warmUp) = (quality, WarmUp(quality, buffer).GetEnumerator());
+        if (_warmUp is null) return false;
+        if (!_warmUp.MoveNext())
         {
-            _rehearsal = null;
+            _warmUp = null;
             return false;
         }
         PrepareState();
         // Through an empty view everything shrinks to nothing.
         _viewBuffer.Send(default);
-        _rehearsal.Current();
+        _warmUp.Current();
         return true;
     }
 
-    private IEnumerable<Action> Rehearse(Quality quality, FrameBuffer buffer)
+    private IEnumerable<Action> WarmUp(Quality quality, FrameBuffer buffer)
     {
-        foreach (var draw in _scenery.Rehearse(quality)) yield return draw;
-        foreach (var draw in _models.Rehearse(quality, Enum.GetValues<Shade>())) yield return draw;
+        foreach (var draw in _scenery.WarmUp(quality)) yield return draw;
+        foreach (var draw in _models.WarmUp(quality, Enum.GetValues<Shade>())) yield return draw;
         yield return () =>
         {
             _gl.Disable(EnableCap.CullFace);
@@ -160,7 +160,7 @@ internal sealed class WorldPainter
             _gl.Disable(EnableCap.DepthTest);
             DrawOver(() => _spots.Draw([new SpotDraw()]));
         };
-        yield return () => _hands.Rehearse(quality, buffer);
+        yield return () => _hands.WarmUp(quality, buffer);
     }
 
     private void DrawOver(Action draw)
@@ -173,7 +173,7 @@ internal sealed class WorldPainter
 
     private SceneryModel? FindScenery(Camera camera)
     {
-        foreach (var scenery in Seen<Scenery>.All)
+        foreach (var scenery in EnabledComponents<Scenery>.All)
             if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) return scenery.Model;
         return null;
     }

@@ -18,7 +18,7 @@ internal readonly record struct BallDraw(Vector3 Center, float Radius, Material 
 /// <param name="IsRound">Whether that part is round, as wide as the core's X; otherwise it has corners.</param>
 internal readonly record struct SpotDraw(Vector3 Center, Vector3 Across, Vector3 Up, Color Tint, Vector2 Core = default, bool IsRound = false);
 
-/// <summary>One straight piece of a thin line.</summary>
+/// <summary>One straight segment of a thin line.</summary>
 internal readonly record struct RibbonDraw(Vector3 From, Vector3 To, float FromHalfWidth, float ToHalfWidth, Color FromTint, Color ToTint);
 
 /// <summary>
@@ -57,7 +57,7 @@ internal sealed class DrawList
         Clear();
         View = new CameraView(camera);
         Quality = quality;
-        foreach (var renderer in Seen<Renderer>.All)
+        foreach (var renderer in EnabledComponents<Renderer>.All)
             if (Layers.Contains(camera.LayerMask, renderer.Object.Layer)) renderer.AddTo(this);
         Sort();
     }

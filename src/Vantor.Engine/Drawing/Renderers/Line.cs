@@ -95,12 +95,12 @@ public sealed class Line : Renderer
         {
             var to = Place(_points[i]);
             var next = way + Vector3.Distance(_points[i - 1], _points[i]);
-            AddPiece(list, from, to, way / length, next / length, i == 1, i == _points.Count - 1);
+            AddSegment(list, from, to, way / length, next / length, i == 1, i == _points.Count - 1);
             (from, way) = (to, next);
         }
     }
 
-    private void AddPiece(DrawList list, Vector3 from, Vector3 to, float start, float end, bool isFirst, bool isLast)
+    private void AddSegment(DrawList list, Vector3 from, Vector3 to, float start, float end, bool isFirst, bool isLast)
     {
         var along = Maths.Normalize(to - from);
         var (startHalf, endHalf) = (_width.Evaluate(start) * _widthScale / 2, _width.Evaluate(end) * _widthScale / 2);

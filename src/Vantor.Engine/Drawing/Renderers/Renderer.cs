@@ -83,7 +83,7 @@ public abstract class Renderer : Component
         return materials.Length == 0 ? _defaultMaterial.Value : materials[Math.Min(index, materials.Length - 1)];
     }
 
-    protected override void OnEnabled() => Seen<Renderer>.All.Add(this);
+    protected override void OnEnabled() => EnabledComponents<Renderer>.All.Add(this);
 
-    protected override void OnDisabled() => Seen<Renderer>.All.Remove(this);
+    protected override void OnDisabled() => EnabledComponents<Renderer>.All.Remove(this);
 }

@@ -7,7 +7,7 @@ public sealed class Scenery : Component
 
     public SceneryModel Model => _model;
 
-    protected override void OnEnabled() => Seen<Scenery>.All.Add(this);
+    protected override void OnEnabled() => EnabledComponents<Scenery>.All.Add(this);
 
-    protected override void OnDisabled() => Seen<Scenery>.All.Remove(this);
+    protected override void OnDisabled() => EnabledComponents<Scenery>.All.Remove(this);
 }

@@ -1,7 +1,7 @@
 // People, weapons, targets and whatever else moves.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normalAndJoint;
-layout(location = 2) in vec4 colorAndOpenness;
+layout(location = 2) in vec4 colorAndAmbientOcclusion;
 layout(location = 3) in vec4 finish; // gloss, tint, glow, strength of grid lines
 layout(location = 4) in vec2 texture;
 
@@ -30,7 +30,7 @@ void main() {
     place = world.xyz;
     normal = normalize(mat3(joint) * normalAndJoint.xyz);
     // Colours come as seen on the screen; light is reckoned with their squares.
-    surface = vec4(colorAndOpenness.rgb * colorAndOpenness.rgb, colorAndOpenness.a);
+    surface = vec4(colorAndAmbientOcclusion.rgb * colorAndAmbientOcclusion.rgb, colorAndAmbientOcclusion.a);
     surface.rgb = mix(surface.rgb, surface.rgb * tint.rgb, finish.y);
     make = finish;
     texturePlace = texture * textureScale.xy + textureScale.zw;

@@ -1,4 +1,4 @@
-// One straight piece of a thin line. Its width is in metres, but never under 1.2 pixels: further away it fades instead.
+// One straight segment of a thin line. Its width is in metres, but never under 1.2 pixels: further away it fades instead.
 layout(location = 0) in vec3 from;
 layout(location = 1) in vec3 to;
 layout(location = 2) in vec3 corner; // 0 at its start or 1 at its end; side -1 or 1; half width

@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
-/// <summary>Clicks a button when the player cancels anywhere on the piece: the way out of a popup.</summary>
-public sealed class CancelClick : Piece, IFocusTarget
+/// <summary>Clicks a button when the player cancels anywhere on the widget: the way out of a popup.</summary>
+public sealed class CancelClick : Widget, IFocusTarget
 {
     [Authored] private Button _button = null!;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>Lets the player choose a colour by areas, swatches and its hexadecimal text.</summary>
-public sealed class ColorPicker : Piece
+public sealed class ColorPicker : Widget
 {
     [Authored] private Color _color = Color.White;
     [Authored] private Color _startColor = Color.White;

@@ -5,7 +5,7 @@ namespace Vantor.Engine;
 /// <summary>
 /// Stands beside whichever control of its parent is under the pointer or has the focus, and flicks over when that changes.
 /// </summary>
-public sealed class FocusMark : Piece
+public sealed class FocusMark : Widget
 {
     private const float FlickTime = 0.14f;
 
@@ -31,7 +31,7 @@ public sealed class FocusMark : Piece
         }
         if (!_beside.IsAlive() || Rect.Parent is not { } parent) return;
 
-        // Beside the control's first line, which is its first piece.
+        // Beside the control's first line, which is its first widget.
         var line = _beside.Transform.ChildCount > 0 ? LayoutRect.Of(_beside.Transform[0].Object) ?? _beside.Rect : _beside.Rect;
         var scale = Canvas.ScaleFor(Interface.Current.Size);
         var area = line.ScreenRect;

@@ -36,7 +36,7 @@ public sealed class ScrollView : LayoutGroup, IPointerTarget
         set => _isVertical = value;
     }
 
-    /// <summary>What is scrolled; the first piece within the view unless set.</summary>
+    /// <summary>What is scrolled; the first widget within the view unless set.</summary>
     public LayoutRect? Content
     {
         get => _content;
@@ -79,12 +79,12 @@ public sealed class ScrollView : LayoutGroup, IPointerTarget
     internal override float ContentHeight(float width) =>
         (FindContent()?.WantedHeight(width - Padding.Width) ?? 0) + Padding.Height;
 
-    /// <summary>Moves as little as needed to have a piece of the content in view.</summary>
-    public void Reveal(LayoutRect piece)
+    /// <summary>Moves as little as needed to have a widget of the content in view.</summary>
+    public void Reveal(LayoutRect widget)
     {
         if (!_content.IsAlive()) return;
         var view = Rect.ScreenRect;
-        var target = piece.ScreenRect;
+        var target = widget.ScreenRect;
         var scale = Canvas.ScaleFor(Interface.Current.Size);
         var margin = FocusMargin * scale;
         var up = MathF.Max(target.Top + margin - view.Top, 0);
@@ -167,7 +167,7 @@ public sealed class ScrollView : LayoutGroup, IPointerTarget
         if (focus.Selected == _lastFocus) return;
         _lastFocus = focus.Selected;
         if (focus.IsShown && _lastFocus.IsAlive() && _content.IsAlive() && _lastFocus.Transform.IsChildOf(_content.Transform)
-            && LayoutRect.Of(_lastFocus) is { } piece) Reveal(piece);
+            && LayoutRect.Of(_lastFocus) is { } widget) Reveal(widget);
     }
 
     private void JumpTo(Vector2 place)

@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>Base of the controls: shows whether it is under the hand, can have the focus, can be off.</summary>
-public abstract class Selectable : Piece, IPointerTarget, IFocusTarget
+public abstract class Selectable : Widget, IPointerTarget, IFocusTarget
 {
     /// <summary>Letting go is seen a little longer than the touch.</summary>
     private const float ReleaseFade = 0.12f;

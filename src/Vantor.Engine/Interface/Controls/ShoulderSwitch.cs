@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>Lets the gamepad's shoulder buttons lead through a group of toggles, such as the tabs of a page.</summary>
-public sealed class ShoulderSwitch : Piece
+public sealed class ShoulderSwitch : Widget
 {
     private bool _wasSuspended;
 

@@ -102,7 +102,7 @@ public sealed class Slider : Selectable
         }
     }
 
-    /// <summary>The piece that reaches from the start to the value.</summary>
+    /// <summary>The widget that reaches from the start to the value.</summary>
     public LayoutRect? Fill
     {
         get => _fill;
@@ -113,7 +113,7 @@ public sealed class Slider : Selectable
         }
     }
 
-    /// <summary>The piece that stands at the value.</summary>
+    /// <summary>The widget that stands at the value.</summary>
     public LayoutRect? Handle
     {
         get => _handle;

@@ -88,7 +88,7 @@ public sealed class TextField : Selectable
         set => _marks = value;
     }
 
-    /// <summary>Holds label and caret. It slides within the piece round it when the text is too long for that.</summary>
+    /// <summary>Holds label and caret. It slides within the widget round it when the text is too long for that.</summary>
     public LayoutRect? Line
     {
         get => _line;

@@ -93,7 +93,7 @@ public class Toggle : Selectable
 internal sealed record ToggleTint(Graphic Graphic, StateColors WhenOff, StateColors WhenOn);
 
 /// <summary>Toggles of which only one is on at a time: segments, tabs, lists.</summary>
-public sealed class ToggleGroup : Piece
+public sealed class ToggleGroup : Widget
 {
     [Authored] private bool _allowsNone;
     [Authored] private List<Toggle> _members = [];

@@ -14,7 +14,7 @@ public enum FocusEventKind
 
 public enum MoveDirection { None, Left, Up, Right, Down }
 
-/// <summary>What happened to the piece that has the focus.</summary>
+/// <summary>What happened to the widget that has the focus.</summary>
 public readonly record struct FocusEvent(FocusEventKind Kind, MoveDirection Direction = MoveDirection.None);
 
 /// <summary>A component that wants to know when its object has the focus and what is asked of it.</summary>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantor.Engine;
 
-/// <summary>The ring round the focused piece, in pixels from the top left.</summary>
+/// <summary>The ring round the focused widget, in pixels from the top left.</summary>
 internal readonly record struct FocusRing(Rect Area, float Radius, float Thickness);
 
 /// <summary>Moves the focus by keys and gamepad, and passes on submit and cancel.</summary>

@@ -4,13 +4,13 @@ namespace Vantor.Engine;
 
 public enum PointerEventKind
 {
-    /// <summary>The pointer came onto the piece or something in it.</summary>
+    /// <summary>The pointer came onto the widget or something in it.</summary>
     Enter,
     Exit,
     Press,
-    /// <summary>The button or finger that pressed the piece came up, wherever it is by then.</summary>
+    /// <summary>The button or finger that pressed the widget came up, wherever it is by then.</summary>
     Release,
-    /// <summary>Pressed and released on the same piece, with no drag between.</summary>
+    /// <summary>Pressed and released on the same widget, with no drag between.</summary>
     Click,
     /// <summary>Moved while held.</summary>
     Drag,
@@ -18,7 +18,7 @@ public enum PointerEventKind
     Scroll,
 }
 
-/// <summary>What the mouse or a finger did to a piece of the interface.</summary>
+/// <summary>What the mouse or a finger did to a widget of the interface.</summary>
 /// <param name="Finger">The touch's number, or -1 for the mouse.</param>
 /// <param name="Position">Pixels from the bottom left of the drawing area.</param>
 /// <param name="Movement">Pixels moved, or notches of the wheel.</param>

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Turns what mouse and fingers did in a frame into events for the pieces below them.</summary>
+/// <summary>Turns what mouse and fingers did in a frame into events for the widgets below them.</summary>
 internal sealed class PointerInput
 {
-    /// <summary>How far, in units, a press may slip before what lies behind the pressed piece may take it as a drag.</summary>
+    /// <summary>How far, in units, a press may slip before what lies behind the pressed widget may take it as a drag.</summary>
     private const float Slip = 10;
 
     private readonly Contact _mouse = new(-1);
@@ -90,7 +90,7 @@ internal sealed class PointerInput
             Tell(contact.Dragged, e);
             return;
         }
-        // The pressed piece may take even the smallest drag, others only one that is clearly meant.
+        // The pressed widget may take even the smallest drag, others only one that is clearly meant.
         if (contact.Pressed.IsAlive() && Tell(contact.Pressed, e))
         {
             contact.Dragged = contact.Pressed;

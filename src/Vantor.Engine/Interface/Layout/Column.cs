@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Pieces one below the other, from top to bottom.</summary>
+/// <summary>Widgets one below the other, from top to bottom.</summary>
 public sealed class Column() : LineUp(Alignment.Stretch)
 {
     private float[] _heights = new float[4];

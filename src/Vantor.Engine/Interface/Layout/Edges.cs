@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Distances from the four edges of a piece.</summary>
+/// <summary>Distances from the four edges of a widget.</summary>
 public record struct Edges(float Left, float Top, float Right, float Bottom)
 {
     public Edges(float all) : this(all, all, all, all) { }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Pieces in rows of equal cells, filled from the top left.</summary>
+/// <summary>Widgets in rows of equal cells, filled from the top left.</summary>
 public sealed class Grid : LayoutGroup
 {
     [Authored] private int _columns = 2;

@@ -8,7 +8,7 @@ public interface ILayoutContent
     float ContentHeight(float width);
 }
 
-/// <summary>How large a piece must be for what it holds.</summary>
+/// <summary>How large a widget must be for what it holds.</summary>
 internal static class LayoutContent
 {
     public static float WidthOf(LayoutRect rect)

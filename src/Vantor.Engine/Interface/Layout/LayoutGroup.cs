@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Where pieces stand across the direction they are lined up in.</summary>
+/// <summary>Where widgets stand across the direction they are lined up in.</summary>
 public enum Alignment
 {
     Start, Center, End, Stretch,
@@ -10,14 +10,14 @@ public enum Alignment
     Baseline,
 }
 
-/// <summary>Lays out the pieces directly below its own, but for the floating ones.</summary>
-public abstract class LayoutGroup : Piece
+/// <summary>Lays out the widgets directly below its own, but for the floating ones.</summary>
+public abstract class LayoutGroup : Widget
 {
     [Authored] private float _gap;
     [Authored] private Edges _padding;
     private protected readonly List<LayoutRect> Items = [];
 
-    /// <summary>Room between one piece and the next.</summary>
+    /// <summary>Room between one widget and the next.</summary>
     public float Gap
     {
         get => _gap;

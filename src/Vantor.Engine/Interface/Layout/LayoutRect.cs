@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 /// Place and size of an interface object within its parent. All figures count up from the bottom
 /// left, like screen points; one unit is a pixel of a 1280 by 720 window.
 /// </summary>
-public sealed class LayoutRect : Piece
+public sealed class LayoutRect : Widget
 {
     [Authored] private Vector2 _anchorMin = Vector2.Zero;
     [Authored] private Vector2 _anchorMax = Vector2.One;
@@ -33,7 +33,7 @@ public sealed class LayoutRect : Piece
 
     private List<Graphic>? _graphics;
 
-    /// <summary>When the piece was last shown, and where in the drawing order.</summary>
+    /// <summary>When the widget was last shown, and where in the drawing order.</summary>
     internal ShownOrder Shown;
 
     /// <summary>Share of the parent's area that the lower left corner is tied to.</summary>
@@ -50,7 +50,7 @@ public sealed class LayoutRect : Piece
         set => Change(ref _anchorMax, value);
     }
 
-    /// <summary>The point, as a share of the own size, that the piece is placed, turned and scaled by.</summary>
+    /// <summary>The point, as a share of the own size, that the widget is placed, turned and scaled by.</summary>
     public Vector2 Pivot
     {
         get => _pivot;
@@ -122,14 +122,14 @@ public sealed class LayoutRect : Piece
         }
     }
 
-    /// <summary>Whether the piece is as wide as its content, where its anchors don't stretch it.</summary>
+    /// <summary>Whether the widget is as wide as its content, where its anchors don't stretch it.</summary>
     public bool FitsWidth
     {
         get => _fitsWidth;
         set => Change(ref _fitsWidth, value);
     }
 
-    /// <summary>Share of the free room that the piece takes in a row or column; 0 takes none.</summary>
+    /// <summary>Share of the free room that the widget takes in a row or column; 0 takes none.</summary>
     public float Grow
     {
         get => _grow;
@@ -174,7 +174,7 @@ public sealed class LayoutRect : Piece
         set => Change(ref _fillsWindow, value);
     }
 
-    /// <summary>Of the piece and everything in it.</summary>
+    /// <summary>Of the widget and everything in it.</summary>
     public float Opacity
     {
         get => _opacity;
@@ -193,7 +193,7 @@ public sealed class LayoutRect : Piece
 
     public LayoutRect? Parent => Transform.Parent is { } parent ? Of(parent.Object) : null;
 
-    /// <summary>The canvas that shows the piece, if any.</summary>
+    /// <summary>The canvas that shows the widget, if any.</summary>
     public Canvas? Canvas => Object.GetInParents<Canvas>(includeInactive: true);
 
     /// <summary>The pivot in pixels from the bottom left of the drawing area.</summary>
@@ -213,7 +213,7 @@ public sealed class LayoutRect : Piece
         }
     }
 
-    /// <summary>The smallest upright rectangle round the piece, in pixels from the bottom left of the drawing area.</summary>
+    /// <summary>The smallest upright rectangle round the widget, in pixels from the bottom left of the drawing area.</summary>
     public Rect ScreenRect
     {
         get
@@ -242,14 +242,14 @@ public sealed class LayoutRect : Piece
         }
     }
 
-    /// <summary>Whether a point of the screen lies on the piece.</summary>
+    /// <summary>Whether a point of the screen lies on the widget.</summary>
     public bool Contains(Vector2 screenPoint)
     {
         var point = ToLocal(screenPoint);
         return point.X >= 0 && point.Y >= 0 && point.X < _size.X && point.Y < _size.Y;
     }
 
-    /// <summary>A point of the screen in units from the piece's own bottom left corner.</summary>
+    /// <summary>A point of the screen in units from the widget's own bottom left corner.</summary>
     public Vector2 ToLocal(Vector2 screenPoint)
     {
         if (!Matrix3x2.Invert(CurrentPlace(), out var inverse)) return new Vector2(-1);
@@ -257,7 +257,7 @@ public sealed class LayoutRect : Piece
         return point with { Y = _size.Y - point.Y };
     }
 
-    /// <summary>Lays out the canvas that the piece is on at once, as far as anything in it changed.</summary>
+    /// <summary>Lays out the canvas that the widget is on at once, as far as anything in it changed.</summary>
     public void UpdateNow() => Canvas?.UpdateLayout();
 
     internal static LayoutRect? Of(SceneObject item)
@@ -272,7 +272,7 @@ public sealed class LayoutRect : Piece
         if (parent is not null) Of(parent.Object)?.Invalidate();
     }
 
-    /// <summary>Has the piece, and all that holds it, measured and laid out again before it is next shown.</summary>
+    /// <summary>Has the widget, and all that holds it, measured and laid out again before it is next shown.</summary>
     internal void Invalidate()
     {
         for (var current = this; current is not null && !(current._isStale && current._contentWidth < 0); current = current.Parent)
@@ -299,7 +299,7 @@ public sealed class LayoutRect : Piece
 
     // ---- sizes asked for ----
 
-    /// <summary>The width that a row or column should give the piece, if it can.</summary>
+    /// <summary>The width that a row or column should give the widget, if it can.</summary>
     internal float WantedWidth => _fitsWidth || _anchorMin.X != _anchorMax.X ? ContentWidth : _extra.X;
 
     internal float WantedHeight(float width) =>
@@ -322,7 +322,7 @@ public sealed class LayoutRect : Piece
         return _contentHeight;
     }
 
-    /// <summary>How wide the parent must be for the piece to fit it as it is anchored.</summary>
+    /// <summary>How wide the parent must be for the widget to fit it as it is anchored.</summary>
     internal float WidthAround => _anchorMin.X != _anchorMax.X
         ? ContentWidth - _extra.X
         : WantedWidth + MathF.Abs(_offset.X);
@@ -358,7 +358,7 @@ public sealed class LayoutRect : Piece
         Place(bottomLeft + _pivot * size - parentPivot * parentSize, size);
     }
 
-    /// <summary>Lays out everything in the piece that changed since the last time.</summary>
+    /// <summary>Lays out everything in the widget that changed since the last time.</summary>
     internal void Arrange(Vector2 size)
     {
         if (!_isStale && size == _size) return;
@@ -375,7 +375,7 @@ public sealed class LayoutRect : Piece
         }
     }
 
-    /// <summary>Stretches the piece along an axis, 0 or 1, but for margins at its lower and upper end.</summary>
+    /// <summary>Stretches the widget along an axis, 0 or 1, but for margins at its lower and upper end.</summary>
     internal void SetMargins(int axis, float lower, float upper)
     {
         _extra[axis] = -lower - upper;
@@ -383,7 +383,7 @@ public sealed class LayoutRect : Piece
         InvalidateAround();
     }
 
-    /// <summary>Gives the piece a length of its own; a stretched one is tied to where its stretch began.</summary>
+    /// <summary>Gives the widget a length of its own; a stretched one is tied to where its stretch began.</summary>
     internal void FixLength(int axis, float length)
     {
         if (_anchorMin[axis] != _anchorMax[axis])
@@ -394,7 +394,7 @@ public sealed class LayoutRect : Piece
         InvalidateAround();
     }
 
-    /// <summary>Where the piece is now, from its own top left corner, y down, to pixels of the drawing area.</summary>
+    /// <summary>Where the widget is now, from its own top left corner, y down, to pixels of the drawing area.</summary>
     internal Matrix3x2 CurrentPlace()
     {
         if (Parent is { } parent && !_fillsWindow) return PlaceWithin(parent.CurrentPlace(), parent);

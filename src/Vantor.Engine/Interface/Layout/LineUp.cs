@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Pieces in a line; what rows and columns have in common.</summary>
+/// <summary>Widgets in a line; what rows and columns have in common.</summary>
 public abstract class LineUp : LayoutGroup
 {
     [Authored] private Alignment _align;
@@ -8,7 +8,7 @@ public abstract class LineUp : LayoutGroup
 
     private protected LineUp(Alignment align) => _align = align;
 
-    /// <summary>How pieces stand across the line.</summary>
+    /// <summary>How widgets stand across the line.</summary>
     public Alignment Align
     {
         get => _align;
@@ -20,7 +20,7 @@ public abstract class LineUp : LayoutGroup
         }
     }
 
-    /// <summary>Where the pieces gather when there is room to spare; Stretch spreads them out.</summary>
+    /// <summary>Where the widgets gather when there is room to spare; Stretch spreads them out.</summary>
     public Alignment Gather
     {
         get => _gather;
@@ -35,7 +35,7 @@ public abstract class LineUp : LayoutGroup
     private protected float Gaps => MathF.Max(Items.Count - 1, 0) * Gap;
 
     /// <summary>
-    /// Gives the growing pieces equal shares of the room that the others leave, though no less than their
+    /// Gives the growing widgets equal shares of the room that the others leave, though no less than their
     /// content needs as long as it fits. Answers what is left over.
     /// </summary>
     private protected float ShareOut(Span<float> lengths, float room)
@@ -60,7 +60,7 @@ public abstract class LineUp : LayoutGroup
             return 0;
         }
 
-        // A piece that needs more than its share keeps what it needs; the rest share again.
+        // A widget that needs more than its share keeps what it needs; the rest share again.
         Span<bool> isSettled = stackalloc bool[Items.Count];
         for (var i = 0; i < Items.Count; i++)
         {

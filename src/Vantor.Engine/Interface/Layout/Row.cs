@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Pieces side by side, from left to right.</summary>
+/// <summary>Widgets side by side, from left to right.</summary>
 public sealed class Row() : LineUp(Alignment.Center)
 {
     private float[] _widths = new float[4];
@@ -63,7 +63,7 @@ public sealed class Row() : LineUp(Alignment.Center)
         return above;
     }
 
-    /// <summary>Gives each piece its width; answers what is left over.</summary>
+    /// <summary>Gives each widget its width; answers what is left over.</summary>
     private float ShareOut(float room)
     {
         if (_widths.Length < Items.Count) _widths = new float[Items.Count * 2];

@@ -68,7 +68,7 @@ public sealed class MenuController : Component
 
     public bool RegisterPopupElement(UIElement element) => Register(_popupElements, element);
 
-    /// <summary>HUD pieces may share an identifier.</summary>
+    /// <summary>HUD widgets may share an identifier.</summary>
     public bool RegisterHUDElement(UIElement element)
     {
         if (!element.IsAlive())

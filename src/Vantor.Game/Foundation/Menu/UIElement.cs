@@ -1,6 +1,6 @@
 namespace Vantor.Foundation;
 
-/// <summary>A page, popup or HUD piece that the <see cref="MenuController"/> knows by its identifier.</summary>
+/// <summary>A page, popup or HUD widget that the <see cref="MenuController"/> knows by its identifier.</summary>
 public sealed class UIElement : Component
 {
     [Authored] internal bool _autoRegister = true;

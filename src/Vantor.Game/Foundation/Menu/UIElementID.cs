@@ -1,6 +1,6 @@
 namespace Vantor.Foundation;
 
-/// <summary>What a page, popup or HUD piece is for. The numbers are fixed; 44 is free.</summary>
+/// <summary>What a page, popup or HUD widget is for. The numbers are fixed; 44 is free.</summary>
 public enum UIElementID
 {
     None = 0,

@@ -10,7 +10,7 @@ public static partial class Utils
 
     public static float GetAndroidDPI() => Screen.DotsPerInch;
 
-    /// <summary>A point of the screen as its share of an interface piece's width and height, kept within it.</summary>
+    /// <summary>A point of the screen as its share of an interface widget's width and height, kept within it.</summary>
     public static Vector2 GetNormScreenSpace(LayoutRect rectangle, Vector2 point) =>
         Vector2.Clamp(rectangle.ToLocal(point) / rectangle.Size, Vector2.Zero, Vector2.One);
 

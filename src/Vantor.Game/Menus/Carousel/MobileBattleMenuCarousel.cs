@@ -46,7 +46,7 @@ public sealed class MobileBattleMenuCarousel : Component
 }
 
 /// <summary>A tile with a mode and a difficulty, both drawn by chance whenever it comes in.</summary>
-public sealed class MobileBattleCarouselElement : Piece
+public sealed class MobileBattleCarouselElement : Widget
 {
     [Authored] internal List<Sprite> _gameModeOptions = [];
     [Authored] internal List<Sprite> _difficultyOptions = [];

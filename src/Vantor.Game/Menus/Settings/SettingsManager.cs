@@ -62,7 +62,7 @@ public sealed class SettingsManager : Component
         _qualityLevelSettings.Follow(SetQualityLevel);
         _fpsLockType.Follow(SetFPSLockType);
         _fpsLockValue.Follow(SetFPSLockValue);
-        _verticalSync.Follow(static isOn => Run.Current.FrameRate.IsSynchronised = isOn);
+        _verticalSync.Follow(static isOn => Run.Current.FrameRate.VSync = isOn);
         _fullScreen.Follow(static isOn => Screen.IsFullScreen = isOn);
     }
 }

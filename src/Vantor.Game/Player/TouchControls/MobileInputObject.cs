@@ -59,7 +59,7 @@ public sealed class MobileInputObject
         Parent.Object.Destroy();
     }
 
-    private static Picture Show(Piece parent, Sprite? sprite, Color color, float size)
+    private static Picture Show(Widget parent, Sprite? sprite, Color color, float size)
     {
         var picture = parent.Picture(sprite is null ? Color.Clear : color).Centre().Size(size, size);
         (picture.Sprite, picture.TakesPointer) = (sprite, false);

@@ -1,6 +1,6 @@
 namespace Vantor.Session;
 
-/// <summary>Finds the pieces of the HUD by the identifier their menu element is registered under.</summary>
+/// <summary>Finds the widgets of the HUD by the identifier their menu element is registered under.</summary>
 internal static class Hud
 {
     public static T? Find<T>(UIElementID id) where T : class

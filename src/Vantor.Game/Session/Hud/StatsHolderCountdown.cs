@@ -7,7 +7,7 @@ public sealed class StatsHolderCountdown : Component
     private const float PulseTime = 0.3f;
 
     [Authored] internal StatsHolderView _statsSettings = null!;
-    [Authored] internal Piece _pulsing = null!;
+    [Authored] internal Widget _pulsing = null!;
     [Authored] internal int _timeThreshold = 10;
     [Authored] internal AudioSource? _tick;
     private int _previousValue;

@@ -15,8 +15,8 @@ public sealed class StatsHolder : Component
     [Authored] internal LocalizeMultiLangStringEvent? _titleLocalizer;
     [Authored] internal Label? _valueText;
     [Authored] internal Label? _suffixText;
-    [Authored] internal Piece? _overrideIcon;
-    [Authored] internal Piece? _spinner;
+    [Authored] internal Widget? _overrideIcon;
+    [Authored] internal Widget? _spinner;
     [Authored] internal Picture? _background;
     [Authored] internal Color _defaultColor = Color.White;
     [Authored] internal Color _highlightColor = Color.White;
@@ -149,9 +149,9 @@ public sealed class StatsHolder : Component
         ShowValue();
     }
 
-    private static void Switch(Piece? piece, bool isShown)
+    private static void Switch(Widget? widget, bool isShown)
     {
-        if (piece.IsAlive()) piece.Object.SetActive(isShown);
+        if (widget.IsAlive()) widget.Object.SetActive(isShown);
     }
 
     private void ShowTitle()

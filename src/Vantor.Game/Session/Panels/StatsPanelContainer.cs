@@ -7,8 +7,8 @@ public sealed class StatsPanelContainer : Component
 {
     private const int MaxStats = 7;
 
-    [Authored] internal StatsHolder _statsHolderTemplate = null!; // switched off, below the piece that the others go to
-    [Authored] internal Piece? _comparisonTitle;
+    [Authored] internal StatsHolder _statsHolderTemplate = null!; // switched off, below the widget that the others go to
+    [Authored] internal Widget? _comparisonTitle;
     private readonly List<StatsHolder> _statsHolders = [];
     private bool _isWaiting;
     private bool _isHidden;

@@ -3,7 +3,7 @@ using Vantor.Weapons;
 
 namespace Vantor.Session;
 
-/// <summary>Turns its piece on and on, clockwise.</summary>
+/// <summary>Turns its widget on and on, clockwise.</summary>
 public sealed class UISpinner : Component
 {
     [Authored] internal float _speed = 1; // degrees a second
@@ -13,7 +13,7 @@ public sealed class UISpinner : Component
         Transform.Rotate(new Vector3(0, 0, -_speed * (_useRealTime ? Time.UnscaledDelta : Time.Delta)));
 }
 
-/// <summary>Slides its piece against the turning of the camera and lets it settle when the turning stops.</summary>
+/// <summary>Slides its widget against the turning of the camera and lets it settle when the turning stops.</summary>
 public sealed class UiCameraSwivel : Component
 {
     private const float FastestSlide = 180;

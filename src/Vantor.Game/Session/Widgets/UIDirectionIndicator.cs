@@ -71,7 +71,7 @@ public sealed class UIDirectionIndicator : Component
     {
         _initColor = _leftCanvas.Color;
         _initPosModeCanvas = _modeCanvas.Rect.Offset;
-        foreach (var piece in (ReadOnlySpan<Graphic>)[_leftCanvas, _rightCanvas, _titleCanvas, _scoreCanvas, _modeCanvas]) piece.Object.SetActive(false);
+        foreach (var widget in (ReadOnlySpan<Graphic>)[_leftCanvas, _rightCanvas, _titleCanvas, _scoreCanvas, _modeCanvas]) widget.Object.SetActive(false);
     }
 
     protected override void OnUpdate()
@@ -85,7 +85,7 @@ public sealed class UIDirectionIndicator : Component
     /// <summary>Without a title the mode takes its place.</summary>
     private void PlaceMode() => _modeCanvas.Rect.Offset = _titleCanvas.Object.ActiveSelf ? _initPosModeCanvas : _titleCanvas.Rect.Offset;
 
-    /// <summary>One piece that shows for a while.</summary>
+    /// <summary>One widget that shows for a while.</summary>
     private sealed class Notice
     {
         private const float Tolerance = 0.05f;
@@ -93,12 +93,12 @@ public sealed class UIDirectionIndicator : Component
         private Graphic? _shown;
         private float _time;
 
-        public void Show(Graphic piece, Color color)
+        public void Show(Graphic widget, Color color)
         {
-            _shown = piece;
+            _shown = widget;
             _time = 0;
-            piece.Color = color;
-            piece.Object.SetActive(true);
+            widget.Color = color;
+            widget.Object.SetActive(true);
         }
 
         public void Hide()

@@ -88,7 +88,7 @@ public sealed class CollisionComponent : Component
     }
 }
 
-/// <summary>Tells when the pointer presses its piece of the interface and lets go of it.</summary>
+/// <summary>Tells when the pointer presses its widget of the interface and lets go of it.</summary>
 public sealed class ClickEventTrigger : Component, IPointerTarget
 {
     [field: Authored] public Signal PointerDown { get; } = new();

@@ -25,7 +25,7 @@ public sealed class CrosshairComponentSettings
     }
 }
 
-/// <summary>Draws one part of the crosshair, its dot, its cross or its circle, on whole pixels round the middle of its piece.</summary>
+/// <summary>Draws one part of the crosshair, its dot, its cross or its circle, on whole pixels round the middle of its widget.</summary>
 public sealed class CrosshairComponent : Graphic
 {
     public enum CrosshairComponentType { Dot, Cross, Circle }

@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>Base of every component that lives on an interface object.</summary>
-public abstract class Piece : Component
+public abstract class Widget : Component
 {
     private LayoutRect? _rect;
 

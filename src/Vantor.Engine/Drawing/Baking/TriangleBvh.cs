@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>Finds the nearest triangle that a ray meets, through boxes within boxes. Safe to ask from many threads.</summary>
-internal sealed class TriangleTree
+internal sealed class TriangleBvh
 {
     private const int TrianglesInLeaf = 4;
 
@@ -11,7 +11,7 @@ internal sealed class TriangleTree
     private readonly List<Node> _nodeList = [];
     private readonly Node[] _nodes;
 
-    public TriangleTree(IReadOnlyList<Vector3> vertices, IReadOnlyList<int> indices)
+    public TriangleBvh(IReadOnlyList<Vector3> vertices, IReadOnlyList<int> indices)
     {
         _triangles = new Triangle[indices.Count / 3];
         for (var i = 0; i < _triangles.Length; i++)

@@ -41,7 +41,7 @@ internal struct BoxPath
 /// The world boxes of all colliders, four to a block. A few hundred are looked through in full faster than a tree could be
 /// walked, and moving one is a single write.
 /// </summary>
-internal sealed class BoxTable
+internal sealed class BroadPhase
 {
     /// <summary>The boxes are grown by this much, so that rounding never loses a touch (1 mm).</summary>
     private const float Margin = 1e-3f;
@@ -89,9 +89,9 @@ internal sealed class BoxTable
         private int _block;
         private uint _met;
 
-        internal Scan(BoxTable table, in BoxPath path)
+        internal Scan(BroadPhase broadPhase, in BoxPath path)
         {
-            _blocks = table._blocks.AsSpan(0, table._count);
+            _blocks = broadPhase._blocks.AsSpan(0, broadPhase._count);
             _block = -1;
             _x = Vector128.Create(path.Origin.X);
             _y = Vector128.Create(path.Origin.Y);

@@ -7,9 +7,9 @@ namespace Vantor.Engine;
 /// A still of a level, for menus. It is taken when it is first shown, from a run of its own that nobody sees, and
 /// kept in a file for the next start.
 /// </summary>
-public sealed class LevelStill(string level, int width, int height) : Sprite
+public sealed class LevelThumbnail(string level, int width, int height) : Sprite
 {
-    private static readonly PerRun<List<LevelStill>> _wanted = new(() => []);
+    private static readonly PerRun<List<LevelThumbnail>> _wanted = new(() => []);
 
     /// <summary>A picture that comes late fades in, so that it doesn't startle; one that is there at once doesn't.</summary>
     private const double FadeSeconds = 0.3, Late = 0.2;
@@ -27,7 +27,7 @@ public sealed class LevelStill(string level, int width, int height) : Sprite
     public int Frames { get; init; } = 3;
 
     /// <summary>Stills of the current run that were shown but are not there yet.</summary>
-    internal static List<LevelStill> Wanted => _wanted.Value;
+    internal static List<LevelThumbnail> Wanted => _wanted.Value;
 
     public override void Draw(Painter painter, Rect area, Color color)
     {

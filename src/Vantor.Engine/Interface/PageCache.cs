@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 /// The last picture of a page that covers the window. A page stands still most of the time,
 /// so only what changed is drawn again and the rest of the frame is one copy.
 /// </summary>
-internal sealed class KeptPicture : IDisposable
+internal sealed class PageCache : IDisposable
 {
     private SKSurface? _surface;
     private SKImage? _picture;

@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 /// A grid over a picture that knows how far away what it shows was. When the thing moves a little, each part of the
 /// picture moves as far as its distance demands: near parts more than far ones.
 /// </summary>
-internal sealed class Relief
+internal sealed class ReprojectionGrid
 {
     private const int Columns = 16, Rows = 10;
     private const int Margin = 3;

@@ -6,9 +6,9 @@ namespace Vantor.Engine;
 /// <summary>
 /// Takes the stills of levels that menus wait for: one at a time, each from a run of its own, while the menu goes on.
 /// </summary>
-internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache)
+internal sealed class ThumbnailRenderer(GL gl, WorldPainter world, BakeCache cache)
 {
-    private LevelStill? _still;
+    private LevelThumbnail? _still;
     private Run? _level;
 
     /// <summary>Does a small piece of the work; the light of places is worked out beside it.</summary>
@@ -16,8 +16,8 @@ internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache)
     {
         if (_still is null)
         {
-            if (LevelStill.Wanted is not [var next, ..]) return;
-            LevelStill.Wanted.RemoveAt(0);
+            if (LevelThumbnail.Wanted is not [var next, ..]) return;
+            LevelThumbnail.Wanted.RemoveAt(0);
             if (cache.Find(FileOf(next)) is { } file && SKImage.FromEncodedData(file) is { } kept)
             {
                 next.Show(kept);
@@ -36,7 +36,7 @@ internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache)
         (_still, _level) = (null, null);
     }
 
-    private static Run Open(LevelStill still, Run menu)
+    private static Run Open(LevelThumbnail still, Run menu)
     {
         // A new run becomes the current one; the menu has to go on afterwards.
         using var _ = menu.Enter();
@@ -50,11 +50,11 @@ internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache)
     private bool IsLit()
     {
         var isLit = true;
-        foreach (var scenery in Seen<Scenery>.All) isLit &= cache.LightOf(scenery.Model).IsCompleted;
+        foreach (var scenery in EnabledComponents<Scenery>.All) isLit &= cache.LightOf(scenery.Model).IsCompleted;
         return isLit;
     }
 
-    private SKImage Take(LevelStill still)
+    private SKImage Take(LevelThumbnail still)
     {
         var finest = Quality.Levels[^1];
         using var target = new RenderTarget(gl, still.Width, still.Height, finest.Samples);
@@ -65,7 +65,7 @@ internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache)
         return picture;
     }
 
-    private void Keep(LevelStill still, SKImage picture)
+    private void Keep(LevelThumbnail still, SKImage picture)
     {
         if (cache.Folder is not { } folder) return;
         try
@@ -76,14 +76,14 @@ internal sealed class StillTaker(GL gl, WorldPainter world, BakeCache cache)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Once("stills", $"StillTaker >> Stills can't be kept in {folder}: {error.Message}");
+            Log.Once("stills", $"ThumbnailRenderer >> Stills can't be kept in {folder}: {error.Message}");
         }
     }
 
-    private static string NameOf(LevelStill still) => $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}";
+    private static string NameOf(LevelThumbnail still) => $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}";
 
     /// <summary>Levels are part of the program: with another build they may look different.</summary>
-    private static string FileOf(LevelStill still)
+    private static string FileOf(LevelThumbnail still)
     {
         var build = Run.Current.Game.FindLevel(still.Level.Split('/')[0])?.GetType().Module.ModuleVersionId ?? default;
         return $"{NameOf(still)} {build.ToString()[..8]}.png";

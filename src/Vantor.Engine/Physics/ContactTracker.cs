@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 /// Finds in each fixed step what touches what, compares it with the step before and tells the objects. Whatever moves looks
 /// around itself; two things that stand still have nothing new to tell each other.
 /// </summary>
-internal sealed class TouchList(ColliderList colliders)
+internal sealed class ContactTracker(ColliderList colliders)
 {
     /// <summary>A pair, the one switched on earlier first. The normal points toward it; the speed is the second's, seen from it.</summary>
     private struct Touch

@@ -6,7 +6,7 @@ namespace Vantor.Engine;
 /// Turns the view toward the nearest live target like a hand on a mouse that sees the screen: it moves by what is left
 /// to go and learns from every move how far a count turns the view, so that any sensitivity will do.
 /// </summary>
-internal sealed class AimingHand(Run run)
+internal sealed class ScriptAimer(Run run)
 {
     private const float Tolerance = 0.05f;
 

@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 /// <param name="Level">Where it is played.</param>
 /// <param name="Seconds">How long.</param>
 /// <param name="Script">What the player would do.</param>
-public sealed record Rehearsal(string Level, float Seconds, string Script)
+public sealed record WarmUp(string Level, float Seconds, string Script)
 {
     /// <summary>Plays it beside the game, which must not suffer from what goes wrong here.</summary>
     internal void Begin(GameDefinition game) => new Thread(() =>
@@ -21,13 +21,13 @@ public sealed record Rehearsal(string Level, float Seconds, string Script)
             // The player will meet it in the game, where it is reported.
         }
     })
-    { Name = "Rehearsal", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+    { Name = "WarmUp", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
 
     /// <summary>Plays it at once; tells what went wrong, or nothing.</summary>
     public string Play(GameDefinition game)
     {
         var complaints = "";
-        using var run = new Run(new RunOptions { Game = game, Seed = 1, FixedFrameTime = 1 / 60f, Script = Engine.Script.Parse(Script, "rehearsal") });
+        using var run = new Run(new RunOptions { Game = game, Seed = 1, FixedFrameTime = 1 / 60f, Script = Engine.Script.Parse(Script, "warm-up") });
         run.Log.Written = (level, text) => complaints += level == LogLevel.Error ? text + "\n" : "";
         run.Web.IsOffline = true;
         Scenes.Load(Level);
