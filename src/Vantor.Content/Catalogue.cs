@@ -1,13 +1,14 @@
+using Vantor.Content.Levels;
+using Vantor.Content.Pages;
+using Vantor.Content.Player;
+using Vantor.Content.Targets;
+using Vantor.Content.Views;
+using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Gallery;
-using Vantor.Levels;
 using Vantor.Online;
-using Vantor.Pages;
-using Vantor.Player;
 using Vantor.Targets;
-using Vantor.Views;
-using Vantor.Weapons;
 
 namespace Vantor.Content;
 

@@ -1,8 +1,8 @@
+using Vantor.Content.Levels;
+using Vantor.Content.Look;
+using Vantor.Content.Pages;
+using Vantor.Content.Player;
 using Vantor.Engine;
-using Vantor.Levels;
-using Vantor.Look;
-using Vantor.Pages;
-using Vantor.Player;
 
 namespace Vantor.Gallery;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
+using Vantor.Content.Places;
+using Vantor.Content.Player;
 using Vantor.Engine;
-using Vantor.Places;
-using Vantor.Player;
 
 namespace Vantor.Gallery;
 

@@ -1,7 +1,8 @@
+using Vantor.Content.Levels;
+using Vantor.Content.Places;
+using Vantor.Content.Session;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Levels;
-using Vantor.Places;
 using Vantor.Session;
 using static Vantor.Session.StatsUiSettings;
 

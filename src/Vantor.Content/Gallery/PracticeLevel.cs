@@ -1,12 +1,13 @@
 using System.Numerics;
+using Vantor.Content.Levels;
+using Vantor.Content.Places;
+using Vantor.Content.Session;
+using Vantor.Content.Targets;
+using Vantor.Content.Weapons;
 using Vantor.EndConditions;
 using Vantor.Engine;
-using Vantor.Levels;
 using Vantor.Parameters;
-using Vantor.Places;
 using Vantor.Session;
-using Vantor.Targets;
-using Vantor.Weapons;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Gallery;

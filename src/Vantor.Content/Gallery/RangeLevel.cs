@@ -1,6 +1,6 @@
 using System.Numerics;
+using Vantor.Content.Places;
 using Vantor.Engine;
-using Vantor.Places;
 
 namespace Vantor.Gallery;
 

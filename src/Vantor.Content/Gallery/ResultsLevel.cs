@@ -1,9 +1,9 @@
+using Vantor.Content.Look;
+using Vantor.Content.Pages;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
-using Vantor.Look;
 using Vantor.Menus;
-using Vantor.Pages;
 using Vantor.Session;
 using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
+using Vantor.Content.Models;
+using Vantor.Content.Places;
 using Vantor.Engine;
-using Vantor.Models;
-using Vantor.Places;
 
 namespace Vantor.Gallery;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
 using Vantor.Content;
+using Vantor.Content.Look;
+using Vantor.Content.Places;
 using Vantor.Engine;
 using Vantor.Localization;
-using Vantor.Look;
-using Vantor.Places;
 
 namespace Vantor.Gallery;
 

@@ -1,14 +1,15 @@
 using System.Numerics;
+using Vantor.Content.Levels;
+using Vantor.Content.Places;
+using Vantor.Content.Player;
+using Vantor.Content.Session;
+using Vantor.Content.Targets;
+using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Runtime.Components;
-using Vantor.Levels;
 using Vantor.Parameters;
-using Vantor.Places;
-using Vantor.Player;
-using Vantor.Session;
 using Vantor.Targets;
-using Vantor.Weapons;
 
 namespace Vantor.Gallery;
 

@@ -1,12 +1,12 @@
 using System.Numerics;
+using Vantor.Content.Levels;
+using Vantor.Content.Places;
+using Vantor.Content.Player;
+using Vantor.Content.Weapons;
 using Vantor.Engine;
-using Vantor.Levels;
 using Vantor.Parameters;
-using Vantor.Places;
-using Vantor.Player;
 using Vantor.Session;
 using Vantor.Targets;
-using Vantor.Weapons;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Gallery;

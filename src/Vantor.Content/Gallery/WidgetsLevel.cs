@@ -1,5 +1,5 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Look;
 
 namespace Vantor.Gallery;
 

@@ -1,11 +1,11 @@
 using System.Numerics;
+using Vantor.Content.Places;
+using Vantor.Content.Targets;
 using Vantor.Engine;
 using Vantor.Modes;
-using Vantor.Places;
 using Vantor.Spawning;
-using Vantor.Targets;
 
-namespace Vantor.Levels;
+namespace Vantor.Content.Levels;
 
 /// <summary>Spheres appear in draws around a player who stands on a tower.</summary>
 internal sealed class FlickingLevel : Level

@@ -1,15 +1,16 @@
 using System.Numerics;
+using Vantor.Content.Pages;
+using Vantor.Content.Player;
+using Vantor.Content.Session;
+using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Localization;
-using Vantor.Pages;
 using Vantor.Parameters;
-using Vantor.Player;
 using Vantor.Session;
 using Vantor.Targets;
-using Vantor.Weapons;
 
-namespace Vantor.Levels;
+namespace Vantor.Content.Levels;
 
 /// <summary>What all levels have in common: everything but the place, the mode and its targets.</summary>
 internal static class LevelBasics

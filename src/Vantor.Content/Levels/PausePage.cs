@@ -1,9 +1,9 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
-using Vantor.Look;
 
-namespace Vantor.Levels;
+namespace Vantor.Content.Levels;
 
 /// <summary>The game stands still behind it.</summary>
 internal static class PausePage

@@ -2,7 +2,7 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Menus;
 
-namespace Vantor.Levels;
+namespace Vantor.Content.Levels;
 
 /// <summary>Settings that the whole program goes by, from its start to its end.</summary>
 internal static class PlayerSettings

@@ -1,9 +1,9 @@
+using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Parameters;
-using Vantor.Weapons;
 using static Vantor.Parameters.SingletonParameters;
 
-namespace Vantor.Levels;
+namespace Vantor.Content.Levels;
 
 /// <summary>The requests of the mode "Quick Spheres", from easy to hard.</summary>
 public static class QuickSpheres

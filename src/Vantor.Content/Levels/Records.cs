@@ -3,7 +3,7 @@ using Vantor.Foundation;
 using Vantor.Frontend;
 using Vantor.Online;
 
-namespace Vantor.Levels;
+namespace Vantor.Content.Levels;
 
 /// <summary>The records that menus and sessions share.</summary>
 internal static class Records

@@ -3,9 +3,9 @@ using Vantor.Foundation;
 using Vantor.Menus;
 using Vantor.Parameters;
 using Vantor.Session;
-using static Vantor.Pages.PageBuilding;
+using static Vantor.Content.Pages.PageBuilding;
 
-namespace Vantor.Levels;
+namespace Vantor.Content.Levels;
 
 /// <summary>
 /// The modes that players can choose from, and what a new player starts with. New modes go to the end of their skill, for

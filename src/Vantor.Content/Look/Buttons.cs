@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 /// <summary>Heights of buttons: 64 is for a page's main action.</summary>
 public enum ButtonSize { Compact = 40, Normal = 48, Large = 64 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 // One of several: switches, segments, tabs, lists.
 public static partial class Controls

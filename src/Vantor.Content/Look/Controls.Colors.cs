@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 // Choosing a colour.
 public static partial class Controls

@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 /// <summary>Everything that can be set: switches, segments, tabs, sliders, lists and fields.</summary>
 public static partial class Controls

@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 /// <summary>Every icon of the game: lines of 2 on a grid of 24, drawn at 18, 20 or 24 in the colour of their text.</summary>
 public static class Icons

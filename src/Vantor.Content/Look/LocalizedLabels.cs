@@ -1,7 +1,7 @@
 using Vantor.Engine;
 using Vantor.Localization;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 /// <summary>Labels that speak the player's language, for those who build pages.</summary>
 public static class LocalizedLabels

@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 /// <summary>How things come into view. None of it ever holds up the player's input.</summary>
 public static class Motions

@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 /// <summary>Every colour of the game. Each has one meaning: surfaces are dark and flat, only what matters is bright.</summary>
 public static class Palette

@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 /// <summary>Every text style of the game, smallest first.</summary>
 public static class Styles

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 /// <summary>What pages and the HUD stand on.</summary>
 public static class Surfaces

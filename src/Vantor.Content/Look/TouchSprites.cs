@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Look;
+namespace Vantor.Content.Look;
 
 /// <summary>What touch controls are drawn with: thin enough to see the targets behind them.</summary>
 public static class TouchSprites

@@ -2,7 +2,7 @@ using System.Numerics;
 using Vantor.Engine;
 using static Vantor.Engine.MeshBuilder;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>
 /// The beam weapon: a short heavy body, and a bright core between two rails from which the beam leaves. In metres; the beam

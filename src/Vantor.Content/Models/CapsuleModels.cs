@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>
 /// Capsules that can be stretched: their ends follow two joints and keep their roundness, whatever lies between. The places of

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>The player's gloves, made like the people of this world: firm shells with dark joints between them.</summary>
 internal static class Glove

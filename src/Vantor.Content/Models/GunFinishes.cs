@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>What all weapons and the hands that hold them are made of: dark metal, lavender-grey panels, a soft glove.</summary>
 internal static class GunFinishes

@@ -1,7 +1,7 @@
+using Vantor.Content.Weapons;
 using Vantor.Engine;
-using Vantor.Weapons;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>Puts a weapon into hands that only show it: a second camera sees only them and draws them over the world.</summary>
 internal static class HeldThings

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>Gives objects the body of a person.</summary>
 internal static class People

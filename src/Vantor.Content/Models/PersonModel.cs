@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>The stiff parts a person is made of, in the order of their joints.</summary>
 internal enum PersonPart

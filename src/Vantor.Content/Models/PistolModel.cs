@@ -2,7 +2,7 @@ using System.Numerics;
 using Vantor.Engine;
 using static Vantor.Engine.MeshBuilder;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>
 /// The pistol and the hand that holds it. In metres; the barrel lies on the z axis, the grip behind the middle.

@@ -2,7 +2,7 @@ using System.Numerics;
 using Vantor.Engine;
 using static Vantor.Engine.MeshBuilder;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>
 /// The rifle and the hand that steadies it. In metres; the barrel points along z, the grip is near the middle.

@@ -2,7 +2,7 @@ using System.Numerics;
 using Vantor.Engine;
 using static Vantor.Engine.MeshBuilder;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>The shotgun. In metres; the barrel points along z, the grip is near the middle. Side views are lists of (z, y) points.</summary>
 internal static class ShotgunModel

@@ -2,7 +2,7 @@ using System.Numerics;
 using Vantor.Engine;
 using static Vantor.Engine.MeshBuilder;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>Sights to be mounted on weapons. They stand on the rail at 0 and are looked through along z.</summary>
 internal static class SightModels

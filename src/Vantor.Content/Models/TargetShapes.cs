@@ -2,7 +2,7 @@ using System.Numerics;
 using Vantor.Engine;
 using static Vantor.Engine.MeshBuilder;
 
-namespace Vantor.Models;
+namespace Vantor.Content.Models;
 
 /// <summary>Flat targets for walls, 2 across, facing back along z. A dark groove parts the middle from the rim.</summary>
 internal static class TargetShapes

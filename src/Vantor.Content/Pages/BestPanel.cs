@@ -1,11 +1,11 @@
+using Vantor.Content.Levels;
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Levels;
-using Vantor.Look;
 using Vantor.Online;
 using Vantor.Session;
-using static Vantor.Pages.PageBuilding;
+using static Vantor.Content.Pages.PageBuilding;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>The player's best in the chosen mode, at the chosen difficulty.</summary>
 internal static class BestPanel

@@ -1,10 +1,11 @@
+using Vantor.Content.Look;
+using Vantor.Content.Weapons;
 using Vantor.Engine;
-using Vantor.Look;
 using Vantor.Menus;
 using Vantor.Weapons;
 using static Vantor.Weapons.CrosshairComponent;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>The tab on which players shape their crosshair, beside a view that shows it as it will be.</summary>
 internal static class CrosshairTab

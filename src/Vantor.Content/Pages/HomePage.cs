@@ -1,10 +1,10 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
-using Vantor.Look;
 using static Vantor.Frontend.MobileMainMenuController;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 internal static class HomePage
 {

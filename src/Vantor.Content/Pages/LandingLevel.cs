@@ -1,9 +1,9 @@
+using Vantor.Content.Levels;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
-using Vantor.Levels;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>The main menu.</summary>
 internal sealed class LandingLevel : Level

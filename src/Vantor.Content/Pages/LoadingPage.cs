@@ -1,8 +1,8 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Look;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>Between menu and level. Most levels are there before anything of it is seen.</summary>
 internal static class LoadingPage

@@ -1,12 +1,11 @@
-using Vantor.Content;
+using Vantor.Content.Levels;
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Levels;
 using Vantor.Localization;
-using Vantor.Look;
 using Vantor.Menus;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>The modes of a skill, what the chosen one is about, and the way into it.</summary>
 internal static class ModesPage

@@ -1,12 +1,12 @@
+using Vantor.Content.Levels;
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
-using Vantor.Levels;
 using Vantor.Localization;
-using Vantor.Look;
 using static Vantor.Frontend.MobileMainMenuController;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>What the pages of the main menu have in common.</summary>
 internal static class PageBuilding

@@ -1,10 +1,10 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
-using Vantor.Look;
 using Vantor.Scripts.UI;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>The popups that any scene may need. They show above all pages.</summary>
 internal static class Popups

@@ -1,12 +1,11 @@
-using Vantor.Content;
+using Vantor.Content.Levels;
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
-using Vantor.Levels;
-using Vantor.Look;
 using static Vantor.Frontend.MobileMainMenuController;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 internal static class ResultsPage
 {

@@ -1,11 +1,11 @@
+using Vantor.Content.Levels;
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Levels;
-using Vantor.Look;
 using Vantor.Online;
 using Vantor.Session;
-using static Vantor.Pages.PageBuilding;
+using static Vantor.Content.Pages.PageBuilding;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>A session's result: the score in its ring at the left, and all else that was measured at the right.</summary>
 internal static class ResultsPanel

@@ -1,8 +1,8 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Look;
 using Vantor.Menus;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>What a slider's number field shows.</summary>
 internal enum NumberForm { Plain, Whole, Percent }

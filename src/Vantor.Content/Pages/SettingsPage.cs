@@ -1,14 +1,14 @@
+using Vantor.Content.Levels;
+using Vantor.Content.Look;
+using Vantor.Content.Player;
+using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Runtime;
-using Vantor.Levels;
 using Vantor.Localization;
-using Vantor.Look;
 using Vantor.Menus;
-using Vantor.Player;
-using Vantor.Weapons;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>The player's settings: a page of the menu, and the same one beside the pause of a level.</summary>
 internal static class SettingsPage

@@ -1,9 +1,9 @@
 using System.Numerics;
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Look;
 using Vantor.Session;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>What panels copy the rows of their statistics from: name, figure and unit, and a dash for a missing figure.</summary>
 /// <param name="ValueEdge">Where figures end and units begin.</param>

@@ -1,11 +1,11 @@
 using System.Numerics;
+using Vantor.Content.Levels;
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Levels;
-using Vantor.Look;
 using Vantor.Menus;
 using static Vantor.Player.MobileControllerConfig;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>The settings of the touch screen: which controls it shows, where they stand, and how a finger turns the view.</summary>
 internal static class TouchTab

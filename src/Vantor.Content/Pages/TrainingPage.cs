@@ -1,11 +1,11 @@
+using Vantor.Content.Levels;
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Levels;
-using Vantor.Look;
 using Vantor.Menus;
-using static Vantor.Pages.PageBuilding;
+using static Vantor.Content.Pages.PageBuilding;
 
-namespace Vantor.Pages;
+namespace Vantor.Content.Pages;
 
 /// <summary>A card for each skill that has modes.</summary>
 internal static class TrainingPage

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Places;
+namespace Vantor.Content.Places;
 
 /// <summary>Rolling grass in the last light of the day, a path to a lighthouse, trees and hills far round.</summary>
 internal static class EveningField

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Places;
+namespace Vantor.Content.Places;
 
 /// <summary>A dim city under a night sky, far round whatever stands in its middle.</summary>
 internal static class NightCity

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Places;
+namespace Vantor.Content.Places;
 
 /// <summary>A long, dark hall with two rows of lamps in its ceiling; targets appear ahead.</summary>
 internal static class RangeHall

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Places;
+namespace Vantor.Content.Places;
 
 /// <summary>A ring-shaped walk high over a dim city, open in the middle.</summary>
 internal static class RingTower

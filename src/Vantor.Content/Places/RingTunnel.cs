@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Places;
+namespace Vantor.Content.Places;
 
 /// <summary>Broken rings, one behind the other over a dark floor, and a target in their midst. Nobody plays here: it is looked at.</summary>
 internal static class RingTunnel

@@ -2,7 +2,7 @@ using System.Numerics;
 using Vantor.Engine;
 using static Vantor.Engine.MeshBuilder;
 
-namespace Vantor.Places;
+namespace Vantor.Content.Places;
 
 /// <summary>A rectangular room round the z axis, from a back wall to a front wall.</summary>
 internal readonly record struct RoomSize(float Width, float Height, float Back, float Front)

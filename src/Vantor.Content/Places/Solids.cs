@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Places;
+namespace Vantor.Content.Places;
 
 /// <summary>Makes places solid: what the player sees is what stops players, balls and shots.</summary>
 internal static class Solids

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Places;
+namespace Vantor.Content.Places;
 
 /// <summary>
 /// A slender tower in the middle of a wide, round court. Terraces rise round the court, far behind whatever appears in the

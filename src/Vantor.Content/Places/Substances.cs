@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Places;
+namespace Vantor.Content.Places;
 
 /// <summary>What solid things are made of. Marks and sounds of shots go by it.</summary>
 internal static class Substances

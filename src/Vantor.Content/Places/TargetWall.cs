@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Places;
+namespace Vantor.Content.Places;
 
 /// <summary>A dark room whose front wall is washed with light from above and below; targets hang on it.</summary>
 internal static class TargetWall

@@ -1,7 +1,8 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Look;
+using Vantor.Player;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>The rows of the settings on which players bind keys and gamepad buttons.</summary>
 internal static class BindingRows

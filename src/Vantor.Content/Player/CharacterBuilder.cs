@@ -1,11 +1,11 @@
 using System.Numerics;
-using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Player;
 using Vantor.Targets;
 using Vantor.Weapons;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>Puts together what characters of all points of view have: a body that walks, and beside it a camera that turns.</summary>
 internal sealed class CharacterBuilder

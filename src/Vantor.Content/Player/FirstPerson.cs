@@ -1,7 +1,8 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Player;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>The character that is seen through its own eyes.</summary>
 internal static class FirstPerson

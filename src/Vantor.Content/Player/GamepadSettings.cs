@@ -1,7 +1,8 @@
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Player;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>How the player likes their gamepad.</summary>
 internal static class GamepadSettings

@@ -1,6 +1,7 @@
 using Vantor.Engine;
+using Vantor.Player;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>The object that asks keyboard, mouse, gamepad and touch screen; there from the start of a run to its end.</summary>
 internal static class InputDevices

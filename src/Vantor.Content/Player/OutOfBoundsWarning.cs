@@ -1,8 +1,9 @@
 using System.Numerics;
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Look;
+using Vantor.Player;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>Tells players who have left the training ground to go back.</summary>
 internal static class OutOfBoundsWarning

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Player;
 using Vantor.Session;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>Gives a level its player.</summary>
 internal static class PlayerBuilding

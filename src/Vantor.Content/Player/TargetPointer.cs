@@ -1,9 +1,9 @@
 using System.Numerics;
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Look;
 using Vantor.Targets;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>A dart below the crosshair that turns to the current target while the player does not see it.</summary>
 internal static class TargetPointer

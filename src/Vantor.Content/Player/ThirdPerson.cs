@@ -1,7 +1,8 @@
+using Vantor.Content.Models;
 using Vantor.Engine;
-using Vantor.Models;
+using Vantor.Player;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>The character that is seen over its right shoulder.</summary>
 internal static class ThirdPerson

@@ -1,8 +1,9 @@
 using System.Numerics;
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Look;
+using Vantor.Player;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>The two layouts of touch controls, for a screen of 1920 by 1080. They keep clear of the HUD's plates.</summary>
 internal static class TouchControls

@@ -1,7 +1,8 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Look;
+using Vantor.Player;
 
-namespace Vantor.Player;
+namespace Vantor.Content.Player;
 
 /// <summary>The page on which players arrange their touch controls. Everything of it keeps clear of where controls usually are.</summary>
 internal static class TouchLayoutPage

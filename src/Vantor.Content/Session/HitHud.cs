@@ -1,8 +1,9 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Look;
+using Vantor.Session;
 
-namespace Vantor.Session;
+namespace Vantor.Content.Session;
 
 /// <summary>What hits leave round the crosshair for a moment: the mark of one's own, and where one was hit from.</summary>
 internal static class HitHud

@@ -1,9 +1,10 @@
 using System.Numerics;
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Look;
+using Vantor.Session;
 
-namespace Vantor.Session;
+namespace Vantor.Content.Session;
 
 /// <summary>What only some levels show round the crosshair.</summary>
 internal static class LessonHud

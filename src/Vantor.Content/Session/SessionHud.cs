@@ -1,11 +1,11 @@
 using System.Numerics;
-using Vantor.Content;
+using Vantor.Content.Look;
+using Vantor.Content.Pages;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Look;
-using Vantor.Pages;
+using Vantor.Session;
 
-namespace Vantor.Session;
+namespace Vantor.Content.Session;
 
 /// <summary>All that a session shows over the world, but for crosshair and weapon.</summary>
 internal static class SessionHud

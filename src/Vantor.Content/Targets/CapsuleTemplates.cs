@@ -1,9 +1,9 @@
 using System.Numerics;
+using Vantor.Content.Look;
+using Vantor.Content.Models;
 using Vantor.Engine;
-using Vantor.Look;
-using Vantor.Models;
 
-namespace Vantor.Targets;
+namespace Vantor.Content.Targets;
 
 /// <summary>The bodies that can be given any height and width, by the names under which they are asked for.</summary>
 internal static class CapsuleTemplates

@@ -1,7 +1,7 @@
-using Vantor.Content;
 using Vantor.Engine;
+using Vantor.Targets;
 
-namespace Vantor.Targets;
+namespace Vantor.Content.Targets;
 
 /// <summary>What people and other bodies need to be hurt, to be heard and to leave a trace.</summary>
 internal static class Damageables

@@ -1,7 +1,8 @@
+using Vantor.Content.Weapons;
 using Vantor.Engine;
-using Vantor.Weapons;
+using Vantor.Targets;
 
-namespace Vantor.Targets;
+namespace Vantor.Content.Targets;
 
 /// <summary>What a body leaves where it died: itself, dissolving, while the real one may already live again elsewhere.</summary>
 internal static class DeathCopies

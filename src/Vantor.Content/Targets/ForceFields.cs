@@ -1,7 +1,8 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Targets;
 
-namespace Vantor.Targets;
+namespace Vantor.Content.Targets;
 
 /// <summary>Borders that show only where a target comes near them.</summary>
 internal static class ForceFields

@@ -1,7 +1,8 @@
 using Vantor.Engine;
 using Vantor.Game.Runtime.Components;
+using Vantor.Targets;
 
-namespace Vantor.Targets;
+namespace Vantor.Content.Targets;
 
 /// <summary>The row of bars above what takes several hits; one burns away for each share of health that is lost.</summary>
 internal static class HealthPips

@@ -1,9 +1,10 @@
-using Vantor.Content;
+using Vantor.Content.Look;
+using Vantor.Content.Places;
 using Vantor.Engine;
-using Vantor.Look;
-using Vantor.Places;
+using Vantor.Player;
+using Vantor.Targets;
 
-namespace Vantor.Targets;
+namespace Vantor.Content.Targets;
 
 /// <summary>What targets are put together from.</summary>
 internal static class TargetParts
@@ -69,7 +70,7 @@ internal static class TargetParts
     /// <summary>Tells when the player keeps the crosshair on the target.</summary>
     public static TargetTrackingMonitor AddTracking(this SceneObject item)
     {
-        var detector = item.Add<Player.LookAtDetector>(d => d._layerMask = Layers.Mask("Target", "Scenery", "Floor"));
+        var detector = item.Add<LookAtDetector>(d => d._layerMask = Layers.Mask("Target", "Scenery", "Floor"));
         return item.Add<TargetTrackingMonitor>(monitor =>
         {
             monitor._lookAtDetectors = [detector];

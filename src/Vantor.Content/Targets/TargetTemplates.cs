@@ -1,9 +1,9 @@
-using Vantor.Content;
+using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Weapons;
+using Vantor.Targets;
 
-namespace Vantor.Targets;
+namespace Vantor.Content.Targets;
 
 /// <summary>Everything there is to shoot at that is not a person. Spheres are 1 across until they are given a size.</summary>
 internal static class TargetTemplates

@@ -1,8 +1,8 @@
+using Vantor.Content.Look;
+using Vantor.Content.Places;
 using Vantor.Engine;
-using Vantor.Look;
-using Vantor.Places;
 
-namespace Vantor.Views;
+namespace Vantor.Content.Views;
 
 /// <summary>What stands behind the home page.</summary>
 internal sealed class HomeView : Level

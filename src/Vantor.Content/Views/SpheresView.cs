@@ -1,7 +1,7 @@
+using Vantor.Content.Places;
 using Vantor.Engine;
-using Vantor.Places;
 
-namespace Vantor.Views;
+namespace Vantor.Content.Views;
 
 /// <summary>Quick spheres: a draw of three, each with less time left than the next.</summary>
 internal sealed class SpheresView : Level

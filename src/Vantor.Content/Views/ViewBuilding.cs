@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Views;
+namespace Vantor.Content.Views;
 
 /// <summary>For scenes that are only there to be photographed: the menu shows their stills.</summary>
 internal static class ViewBuilding

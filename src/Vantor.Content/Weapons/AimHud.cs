@@ -1,10 +1,11 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Look;
 using Vantor.Session;
+using Vantor.Weapons;
 using static Vantor.Weapons.CrosshairComponent;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>What the player sees of the own weapon on the screen: crosshair, reload and rounds.</summary>
 public static class AimHud

@@ -1,6 +1,7 @@
 using Vantor.Engine;
+using Vantor.Weapons;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>Leaves only the glow of a muzzle flash while one looks down the sights, which hide the muzzle then.</summary>
 internal sealed class CoveredFire : Component

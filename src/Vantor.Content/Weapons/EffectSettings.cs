@@ -1,7 +1,7 @@
 using Vantor.Engine;
 using Vantor.Foundation;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>What players may take off the screen to see nothing but their targets.</summary>
 internal static class EffectSettings

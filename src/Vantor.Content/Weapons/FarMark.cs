@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>Makes a mark larger the further away it appears, so that a miss can be read across a hall.</summary>
 internal sealed class FarMark : Component

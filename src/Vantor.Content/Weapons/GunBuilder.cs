@@ -1,9 +1,9 @@
 using System.Numerics;
-using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Parameters;
+using Vantor.Weapons;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>Puts a weapon together. All places are those of its model, whose barrel points along z.</summary>
 internal sealed class GunBuilder

@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 internal static class GunMaterials
 {

@@ -1,9 +1,9 @@
-using Vantor.Content;
+using Vantor.Content.Models;
 using Vantor.Engine;
-using Vantor.Models;
 using Vantor.Parameters;
+using Vantor.Weapons;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>The weapons that the player can hold, and all that is asked for by name to make them.</summary>
 internal static class Guns

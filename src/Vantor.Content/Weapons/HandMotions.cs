@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>How a weapon moves in the hand. Every shot starts its motion anew, whatever the last one was doing.</summary>
 internal sealed record HandMotions

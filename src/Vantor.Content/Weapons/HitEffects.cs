@@ -1,13 +1,13 @@
 using System.Numerics;
-using Vantor.Content;
+using Vantor.Content.Places;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Places;
 using Vantor.Targets;
+using Vantor.Weapons;
 using static Vantor.Targets.DamageInfo;
 using static Vantor.Targets.HitFeedbackEffectMap;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>What is seen and heard where shots land. Marks on scenery stay for a while, so that a miss can be read.</summary>
 internal static class HitEffects

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Weapons;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>What a shotgun throws, and where.</summary>
 internal static class Pellets

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Vantor.Content.Look;
 using Vantor.Engine;
-using Vantor.Look;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>The view through a strong scope: a round field with thin lines, and darkness round it.</summary>
 internal sealed class ScopePicture(bool hasReticle) : Sprite

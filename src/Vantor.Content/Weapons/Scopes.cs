@@ -1,8 +1,9 @@
 using System.Numerics;
+using Vantor.Content.Models;
 using Vantor.Engine;
-using Vantor.Models;
+using Vantor.Weapons;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>The sights that can be mounted on a weapon's rail. The number in their name is the attachment's.</summary>
 internal static class Scopes

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Weapons;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>What a shot leaves in the air for a moment: fire at the muzzle, a streak, an empty case.</summary>
 internal static class ShotEffects

@@ -1,10 +1,10 @@
 using System.Numerics;
 using SkiaSharp;
+using Vantor.Content.Models;
 using Vantor.Engine;
-using Vantor.Models;
 using static Vantor.Weapons.WeaponUI;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>Pictures of the weapons from their left side, taken from the models themselves.</summary>
 public static class WeaponPictures

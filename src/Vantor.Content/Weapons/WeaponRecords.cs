@@ -1,6 +1,6 @@
 using static Vantor.Parameters.SingletonParameters;
 
-namespace Vantor.Weapons;
+namespace Vantor.Content.Weapons;
 
 /// <summary>What each weapon can do before it is upgraded. Every call makes a new record, for whoever gets one may change it.</summary>
 public static class WeaponRecords

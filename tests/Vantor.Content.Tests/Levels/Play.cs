@@ -1,8 +1,8 @@
+using Vantor.Content.Pages;
 using Vantor.Content.Tests;
 using Vantor.Engine;
 using Vantor.Frontend;
 using Vantor.Online;
-using Vantor.Pages;
 using Vantor.Parameters;
 using Vantor.Session;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Weapons;
 

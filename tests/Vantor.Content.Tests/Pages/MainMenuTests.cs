@@ -1,12 +1,13 @@
 using System.Numerics;
+using Vantor.Content.Levels;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
-using Vantor.Levels;
 using Vantor.Levels.Tests;
 using Vantor.Modes;
 using Vantor.Online;
 using Vantor.Parameters;
+using Vantor.Session;
 using static Vantor.Foundation.UIElementID;
 
 namespace Vantor.Content.Tests;
@@ -247,9 +248,9 @@ public sealed class MainMenuTests : IDisposable
         menu.Frames(2);
         var session = Scenes.Find<FlickGameController>()!;
         menu.Press(Key.Mouse0);
-        while (session.Status != Session.GameController.GameStatus.ENDED)
+        while (session.Status != GameController.GameStatus.ENDED)
         {
-            menu.Until(() => session.ActiveTargetCount > 0 || session.Status == Session.GameController.GameStatus.ENDED);
+            menu.Until(() => session.ActiveTargetCount > 0 || session.Status == GameController.GameStatus.ENDED);
             menu.Frames(patience);
             while (session.ActiveTargetCount > 0)
             {

@@ -1,7 +1,7 @@
+using Vantor.Content.Pages;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Runtime;
-using Vantor.Pages;
 
 namespace Vantor.Content.Tests;
 

@@ -4,6 +4,7 @@ using Vantor.Frontend;
 using Vantor.Levels.Tests;
 using Vantor.Menus;
 using Vantor.Parameters;
+using Vantor.Player;
 using Vantor.Session;
 
 namespace Vantor.Content.Tests;
@@ -85,7 +86,7 @@ public sealed class SettingsTests : IDisposable
         play.Press(Key.RightArrow);
         play.Press(Key.RightArrow);
         play.Press(Key.Return);
-        Assert.False(Scenes.Find<Player.PlayerController>()!.ToggleAds);
+        Assert.False(Scenes.Find<PlayerController>()!.ToggleAds);
 
         play.Press(Key.Escape);
         play.Seconds(0.3);

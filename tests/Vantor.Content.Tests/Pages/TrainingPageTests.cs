@@ -1,6 +1,6 @@
+using Vantor.Content.Levels;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Levels;
 using Vantor.Menus;
 using static Vantor.Foundation.Utils;
 using static Vantor.Menus.TrainingCard.TrainingCardState;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content.Player;
 using Vantor.Engine;
 using Vantor.Frontend;
 

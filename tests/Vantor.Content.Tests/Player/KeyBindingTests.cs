@@ -1,7 +1,7 @@
+using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Runtime;
-using Vantor.Look;
 
 namespace Vantor.Player.Tests;
 

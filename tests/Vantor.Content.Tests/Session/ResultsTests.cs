@@ -1,10 +1,10 @@
+using Vantor.Content.Pages;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
 using Vantor.Levels.Tests;
 using Vantor.Menus;
 using Vantor.Online;
-using Vantor.Pages;
 using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Session.Tests;

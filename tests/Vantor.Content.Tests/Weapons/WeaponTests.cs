@@ -1,3 +1,4 @@
+using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels.Tests;

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Vantor.Content.Models;
 using Vantor.Engine;
-using Vantor.Models;
 
 namespace Vantor.Gallery;
 
