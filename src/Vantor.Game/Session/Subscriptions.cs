@@ -8,7 +8,7 @@ internal sealed class Subscriptions
     public bool IsEmpty => _endings.Count == 0;
 
     /// <summary>Hears a bus event until the end.</summary>
-    public void Listen<T>(string eventName, Action<T> handler)
+    public void Listen<T>([EventName] string eventName, Action<T> handler)
     {
         Bus.Listen(eventName, handler);
         _endings.Add(() => Bus.Unlisten(eventName, handler));

@@ -156,7 +156,7 @@ public abstract class PlayerView : Component
         if (_weaponUI.IsAlive()) _weaponUI.UpdateCurrentWeapon();
     }
 
-    private void SendReload(string name, float share)
+    private void SendReload([Payload<ReloadEventInfo>] string name, float share)
     {
         if (_owner.GunSelection.ActiveWeapon is { } weapon) Bus.Send(name, new ReloadEventInfo(share, !weapon.DisableReloadUI));
     }
