@@ -3,11 +3,11 @@ namespace Vantor.Engine;
 public enum LogLevel { Info, Warning, Error }
 
 /// <summary>What one run has to say of itself.</summary>
-public sealed class RunLog
+public sealed class RunLog(Action<LogLevel, string>? listener)
 {
     private readonly HashSet<string> _said = [];
 
-    /// <summary>Hears every line; unset, warnings and errors go to the console's error stream.</summary>
+    /// <summary>Hears every line; without it or a listener from the options, warnings and errors go to the console's error stream.</summary>
     public Action<LogLevel, string>? Written { get; set; }
 
     public int Errors { get; private set; }
@@ -15,8 +15,9 @@ public sealed class RunLog
     internal void Write(LogLevel level, string text)
     {
         if (level == LogLevel.Error) Errors++;
+        listener?.Invoke(level, text);
         if (Written is { } written) written(level, text);
-        else if (level != LogLevel.Info) Console.Error.WriteLine(text);
+        else if (listener is null && level != LogLevel.Info) Console.Error.WriteLine(text);
     }
 
     internal bool IsNew(string key) => _said.Add(key);

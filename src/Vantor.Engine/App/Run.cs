@@ -25,6 +25,9 @@ public sealed record RunOptions
 
     /// <summary>Where to write down what happens.</summary>
     public TextWriter? Report { get; init; }
+
+    /// <summary>Hears every line of the log from the very start of the run, in place of the console.</summary>
+    public Action<LogLevel, string>? LogListener { get; init; }
 }
 
 /// <summary>
@@ -48,7 +51,7 @@ public sealed class Run : IDisposable
         Clock = new Clock(Options.FixedFrameTime, isSeeded: Options.Seed is not null);
         Random = new RandomGenerator(Options.Seed ?? (uint)Environment.TickCount);
         EffectsRandom = new RandomGenerator(Random.Seed ^ 0x9E3779B9);
-        Log = new RunLog();
+        Log = new RunLog(Options.LogListener);
         World = new World(this);
         // The areas of the engine, in the order of their turns.
         if (Options.Report is { } writer) Install(Report = new Report(writer));

@@ -52,7 +52,6 @@ public sealed class PauseTests
         play.Aim();
         play.Fire();
         Assert.Equal(0, session.ActiveTargetCount);
-        Assert.Empty(play.Errors);
     }
 
     [Fact]
@@ -70,7 +69,6 @@ public sealed class PauseTests
         GC.Collect();
         // The last ones may still stand in a list that the next load clears.
         Assert.All(former.SkipLast(2), gone => Assert.Equal("", Leak.Trace(play.Run, gone.Target)));
-        Assert.Empty(play.Errors);
     }
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
@@ -112,7 +110,6 @@ public sealed class PauseTests
         var file = PersistentString.LoadString(MobileScriptableObjectHolder.Instance.MobilePresets.InitalSettings.InitFileName);
         Assert.Equal(2.5f, JsonNode.Parse(file!.Value!)["RunTimeSettingsData"]["RawSensitivity"].AsFloat);
         Assert.False(Pointer.IsCaptured);
-        Assert.Empty(play.Errors);
     }
 
     [Fact]
@@ -124,6 +121,8 @@ public sealed class PauseTests
         play.Seconds(0.5);
         Assert.Equal("S_Flicking", Scenes.Active.Name);
         Assert.NotNull(play.Run.Interface.FindPlace("This can't be loaded"));
+        play.ExpectError("The menu is broken");
+        play.ExpectError("This can't be loaded");
         Assert.False(MobileScriptableObjectHolder.Instance!.ExitFromPlay);
         Assert.Equal(0, Time.Scale);
 

@@ -21,8 +21,8 @@ public sealed class Play : GameRun
         Game = Content.Catalogue.Korvex with { Levels = [new Menu(), .. Content.Catalogue.Korvex.Levels.Where(static level => level is not LandingLevel)] },
     })
     {
-        Run.Input.ConnectGamepad(1, "Gamepad", hasGyroscope: false);
-        Run.Web.Route(APIConstants.EndPoints.BackOffice, TakePost);
+        Input.ConnectGamepad(1, "Gamepad", hasGyroscope: false);
+        Web.Route(APIConstants.EndPoints.BackOffice, TakePost);
         (_key, _vector) = (APIConstants.KEY, APIConstants.IV);
         Load(level);
         if (setup is null) return;
@@ -44,15 +44,8 @@ public sealed class Play : GameRun
 
     public void Click(string text)
     {
-        Run.Input.PlaceMouse(Run.Interface.FindPlace(text) ?? throw new InvalidOperationException($"Nothing shows \"{text}\"."));
+        Input.PlaceMouse(Interface.FindPlace(text) ?? throw new InvalidOperationException($"Nothing shows \"{text}\"."));
         Press(Key.Mouse0);
-    }
-
-    public void Load(string level)
-    {
-        var load = Scenes.Load(level);
-        Until(() => load.IsDone);
-        Assert.Null(load.Error);
     }
 
     private WebAnswer TakePost(WebCall call)

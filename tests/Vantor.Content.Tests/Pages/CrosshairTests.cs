@@ -54,7 +54,7 @@ public sealed class CrosshairTests : IDisposable
     [InlineData("#", "(NaN, 5.0, 9.0)")]
     public void What_cannot_be_read_from_the_store_is_as_for_a_new_player(string color, string size)
     {
-        using var run = new Run(new RunOptions());
+        using var run = new TestRun();
         if (color != "") Preferences.SetText("pref_crosshair_color_1", color);
         if (size != "") Preferences.SetText("pref_crosshair_size_1", size);
         var manager = new SceneObject().Add<CrosshairManager>(m => m._crosshairDefaults = AimHud.NewCrosshair());

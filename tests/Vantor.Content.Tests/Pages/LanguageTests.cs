@@ -8,9 +8,9 @@ public sealed class LanguageTests
     [Fact]
     public void Pages_built_in_English_follow_the_language_and_come_back()
     {
-        using var run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, Language = "en" });
+        using var run = new TestRun(new RunOptions { Game = Catalogue.Korvex, Language = "en" });
         Scenes.Load(0);
-        for (var i = 0; i < 15; i++) run.Frame();
+        run.Frames(15);
         Assert.NotNull(run.Interface.FindByText("Choose a skill"));
 
         LocalizationUtils.LocaleSelected(1);
@@ -27,7 +27,7 @@ public sealed class LanguageTests
     [Fact]
     public void Every_translated_text_stands_on_a_page()
     {
-        using var run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, Language = "en" });
+        using var run = new TestRun(new RunOptions { Game = Catalogue.Korvex, Language = "en" });
         var texts = new HashSet<string>();
         foreach (var level in new[] { "S_Landing_Mobile_New", "S_Flicking" })
         {

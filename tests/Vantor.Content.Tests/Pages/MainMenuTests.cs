@@ -43,7 +43,6 @@ public sealed class MainMenuTests : IDisposable
         }
         GC.Collect();
         Assert.All(former.SkipLast(1), session => Assert.Equal("", Leak.Trace(menu.Run, session.Target)));
-        Assert.Equal(0, menu.Run.Log.Errors);
     }
 
     [Theory]
@@ -218,13 +217,14 @@ public sealed class MainMenuTests : IDisposable
     public void A_level_that_is_missing_leads_home_with_a_message_and_blocks_nothing()
     {
         using var menu = new MenuVisit(_folder);
-        menu.Run.Log.Written = static (_, _) => { };
         var level = TrainingModes.All.Value.FlickingLevels[0].ParametersPreset[0].Parameters.levelInfo;
         level.scene = "../S_Flicking";
         OpenModes(menu);
         menu.Click("Play");
         Assert.Equal((ErrorMessage, MobileMenuHome), (MenuVisit.Shown, MenuController.Instance!.ActiveFullscreenElement!.ID));
         Assert.Equal(0, Record.PlayStartedCounter);
+        menu.ExpectError("There is no scene named");
+        menu.ExpectError("The level can't be loaded");
 
         level.scene = "S_Flicking";
         menu.Press(Key.Escape);

@@ -25,10 +25,10 @@ internal sealed class MenuVisit : GameRun
     public override void Dispose()
     {
         Run.Quit();
-        Run.Dispose();
+        base.Dispose();
     }
 
-    public bool Shows(string text) => Run.Interface.FindByText(text) is not null;
+    public bool Shows(string text) => Interface.FindByText(text) is not null;
 
     /// <summary>Lets a page come in, and whatever was pressed take effect.</summary>
     public void Frames() => Frames(15);
@@ -36,32 +36,32 @@ internal sealed class MenuVisit : GameRun
     /// <summary>The control of the entry that is seen.</summary>
     public Selectable Entry<T>() where T : MobileMenuAction => Scenes.Find<T>()!.GetInChildren<Selectable>()!;
 
-    public void Click(string text) => Press(Run.Interface.FindByText(text)!.GetInParents<Selectable>()!);
+    public void Click(string text) => Press(Interface.FindByText(text)!.GetInParents<Selectable>()!);
 
     public void Press(Selectable control)
     {
-        Run.Input.PlaceMouse(control.Rect.ScreenRect.Center);
-        Run.Input.SetMouseButton(MouseButton.Left, true);
-        Run.Frame();
-        Run.Input.SetMouseButton(MouseButton.Left, false);
+        Input.PlaceMouse(control.Rect.ScreenRect.Center);
+        Input.SetMouseButton(MouseButton.Left, true);
+        Frame();
+        Input.SetMouseButton(MouseButton.Left, false);
         Frames();
     }
 
     public override void Press(Control control)
     {
-        Run.Input.Set(control, true, 1);
-        Run.Frame();
-        Run.Input.Set(control, false, 1);
+        Input.Set(control, true, 1);
+        Frame();
+        Input.Set(control, false, 1);
         Frames();
     }
 
     public void Write<T>(string text) where T : SliderEntry
     {
         Press(Scenes.Find<T>()!.Get<SliderSetting>()!.InputField!);
-        foreach (var character in text.EnumerateRunes()) Run.Input.Type(character);
-        Run.Frame();
-        Run.Input.SetKey(Key.Return, true);
-        Run.Input.SetKey(Key.Return, false);
+        foreach (var character in text.EnumerateRunes()) Input.Type(character);
+        Frame();
+        Input.SetKey(Key.Return, true);
+        Input.SetKey(Key.Return, false);
         Frames(2);
     }
 }

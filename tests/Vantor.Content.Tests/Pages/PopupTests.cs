@@ -7,13 +7,11 @@ namespace Vantor.Content.Tests;
 
 public sealed class PopupTests : IDisposable
 {
-    private readonly Run _run = new(new RunOptions { Seed = 1, FixedFrameTime = 1 / 60f, Game = new GameDefinition { Levels = [new Menu()] } });
-    private readonly List<string> _log = [];
+    private readonly TestRun _run = new(new RunOptions { Game = new GameDefinition { Levels = [new Menu()] } });
 
     public PopupTests()
     {
         Screen.Resize(1280, 720);
-        _run.Log.Written = (level, text) => _log.Add($"{level}: {text}");
         Scenes.Load("Menu");
         Frames();
     }
@@ -31,11 +29,11 @@ public sealed class PopupTests : IDisposable
             new ButtonData("Maybe"),
             new ButtonData("No", () => heard.Add("no")));
         Frames();
-        Assert.Equal(["Warning: ErrorMessage >> Warning: Sure? | It can't be undone."], _log);
+        Assert.Equal(["ErrorMessage >> Warning: Sure? | It can't be undone."], _run.Warnings);
         Click("Yes");
 
         Assert.Equal(["closed"], heard);
-        Assert.Equal("Error: Failed | Nothing was undone.", _log[^1]);
+        _run.ExpectError("Failed | Nothing was undone.");
         Assert.True(IsOpen);
         Assert.NotNull(_run.Interface.FindByText("Failed"));
         Assert.Null(_run.Interface.FindByText("Maybe"));
@@ -60,12 +58,10 @@ public sealed class PopupTests : IDisposable
         _run.Input.SetKey(Key.Escape, true);
         Frames();
         Assert.False(IsOpen);
+        _run.ExpectError("Offline | Try later.", times: 2);
     }
 
-    private void Frames()
-    {
-        for (var i = 0; i < 3; i++) _run.Frame();
-    }
+    private void Frames() => _run.Frames(3);
 
     private void Click(string text)
     {

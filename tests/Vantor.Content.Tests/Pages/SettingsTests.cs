@@ -94,6 +94,5 @@ public sealed class SettingsTests : IDisposable
         play.Press(Key.Escape);
         play.Seconds(0.3);
         Assert.True(Pointer.IsCaptured);
-        Assert.Empty(play.Errors);
     }
 }

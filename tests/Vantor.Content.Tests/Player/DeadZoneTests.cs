@@ -9,9 +9,8 @@ public sealed class DeadZoneTests
     [Fact]
     public void Whoever_leaves_the_training_ground_is_counted_down_until_they_are_back()
     {
-        using var run = new Run(new RunOptions { FixedFrameTime = 0.5f / 8, Game = Catalogue.Korvex });
-        var load = Scenes.Load("Gallery edge");
-        while (!load.IsDone) run.Frame();
+        using var run = new TestRun(new RunOptions { FixedFrameTime = 0.5f / 8, Game = Catalogue.Korvex });
+        run.Load("Gallery edge");
         run.Frame();
         var counter = Scenes.FindAll<Label>(includeInactive: true).Find(label => label.Object.Name == "OutOfBounds_counter")!;
         var player = Scenes.FindByTag("Player")!;
@@ -22,7 +21,7 @@ public sealed class DeadZoneTests
         var shown = new List<string>();
         for (var halves = 0; halves < 12; halves++)
         {
-            for (var i = 0; i < 8; i++) run.Frame();
+            run.Frames(8);
             shown.Add(counter.Text);
         }
         // From 4.5 on in halves, which go to the even neighbour; nothing ends at zero.

@@ -141,7 +141,6 @@ public sealed class GamepadTests
         using (Begin(folder: folder)) GamepadSettings.Bindings.Value.SetValue(stored);
         using var walk = Begin(folder: folder);
         Assert.True(JumpHeight(walk, GamepadButton.South) > 0.3f);
-        Assert.Empty(walk.Errors);
     }
 
     private static Walk Begin(int framesPerSecond = 60, OwnFolder? folder = null)

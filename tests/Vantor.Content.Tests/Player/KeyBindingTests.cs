@@ -84,7 +84,6 @@ public sealed class KeyBindingTests : IDisposable
         using (Begin()) Preferences.SetText("_keybindings", stored);
         using var walk = Begin();
         Assert.Equal(Key.Space, KeyBindingManager.GetKeyCode(KeyAction.jump));
-        Assert.Empty(walk.Errors);
     }
 
     private Walk Begin()

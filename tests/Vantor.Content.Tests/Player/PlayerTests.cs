@@ -50,7 +50,6 @@ public sealed class PlayerTests
         {
             using var walk = new Walk(framesPerSecond, Round);
             walk.Seconds(6.5f);
-            Assert.Empty(walk.Errors);
             return (walk.Player.Transform.Position, walk.Eye.Transform.Forward, walk.Hits.Count, walk.Misses.Count);
         }
     }
@@ -97,7 +96,7 @@ public sealed class PlayerTests
         walk.Player.Enabled = false;
         walk.Player.Enabled = true;
 
-        while (target.Transform.Position.X < -0.45f) walk.Run.Frame();
+        walk.Until(() => target.Transform.Position.X >= -0.45f);
         Assert.True(target.Transform.Position.X < 0.45f, "The target should be seen behind the crosshair.");
         walk.Press(Key.Mouse0);
         Assert.Same(target.Transform, Assert.Single(walk.Hits).Target);
@@ -111,7 +110,6 @@ public sealed class PlayerTests
         using var walk = new Walk(level: level, script: "1 fire\n2 aim\n2.5 fire\n3 key Q tap\n4 aim\n4.5 fire\n5 key Q tap\n6 aim\n6.5 fire");
         walk.Seconds(6.5f);
 
-        Assert.Empty(walk.Errors);
         Assert.Equal(SingletonParameters.WeaponInfo.WeaponType.Shotgun, walk.Gun.Parameters.weaponType);
         Assert.Equal(3, walk.Hits.Select(hit => hit.Source).Distinct().Count());
     }
@@ -279,7 +277,6 @@ public sealed class PlayerTests
             var place = walk.Player.Transform.Position;
             Assert.True(MathF.Abs(place.X) < 6.6f && place.Y is > -0.01f and < 3.5f && place.Z is > -5.6f and < 33.6f, $"{place} in step {step}");
         }
-        Assert.Empty(walk.Errors);
     }
 
     [Fact]

@@ -29,11 +29,7 @@ public sealed class FlickTests : IDisposable
         _target = target.Transform;
     }
 
-    public void Dispose()
-    {
-        Assert.Empty(_play.Errors);
-        _play.Dispose();
-    }
+    public void Dispose() => _play.Dispose();
 
     [Theory]
     [InlineData(10, false)]

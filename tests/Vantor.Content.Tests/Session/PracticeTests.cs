@@ -45,7 +45,6 @@ public sealed class PracticeTests
         Assert.Equal(last.user.accuracy, holder.EndStats.accuracy, 0.001f);
         Assert.InRange(last.user.avgTimeToTarget, 0.01f, 0.5f);
         Assert.InRange(last.user.firstShotAccuracy, 80, 99.9f);
-        Assert.Empty(play.Errors);
 
         void Kill()
         {
@@ -79,7 +78,6 @@ public sealed class PracticeTests
 
         Assert.Equal(Countdown + 60 + Landing, Time.Now - start, 0.1);
         Assert.Equal(1, begins);
-        Assert.Empty(play.Errors);
     }
 
     [Theory]

@@ -57,7 +57,6 @@ public sealed class ProviderTests
         foreach (var (provider, _) in expected) provider.Dispose();
         Hit(player, second, 100, isLethal: true);
         Assert.Equal("2", expected[0].Provider.GetValueString());
-        Assert.Empty(play.Errors);
     }
 
     private static Transform AddTarget(float worth)

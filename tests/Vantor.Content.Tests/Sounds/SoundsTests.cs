@@ -12,7 +12,7 @@ public sealed class SoundsTests
     [Fact]
     public void No_sound_clicks_at_its_ends_or_is_cut_off_at_the_top()
     {
-        using var run = new Run();
+        using var run = new TestRun();
         Assert.All(All(), clip =>
         {
             var samples = clip.Samples.AsSpan(0, clip.Count).ToArray();
@@ -27,7 +27,7 @@ public sealed class SoundsTests
     [Fact]
     public void Menus_stay_12_decibels_below_hits()
     {
-        using var run = new Run();
+        using var run = new TestRun();
         var hit = Loudness.Of(Sounds.HitTarget.Value.Samples);
         foreach (var clip in new[] { Sounds.Click, Sounds.Back }) Assert.Equal(hit - 12, Loudness.Of(clip.Value.Samples), 0.5f);
         Assert.Equal(0.04f, Sounds.Click.Value.Length, 0.001f);

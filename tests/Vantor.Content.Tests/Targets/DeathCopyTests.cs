@@ -31,7 +31,6 @@ public sealed class DeathCopyTests
             Assert.Empty(FindCopies());
             play.Until(() => body.Object.ActiveInHierarchy);
         }
-        Assert.Empty(play.Errors);
     }
 
     private static List<DynamicCapsule> FindCopies()

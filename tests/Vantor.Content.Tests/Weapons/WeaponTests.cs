@@ -46,7 +46,6 @@ public sealed class WeaponTests
             play.Until(() => !inventory.SwitchingWeapon);
         }
         Assert.Equal(["Pistol", "Shotgun", "Rifle", "Beam", "Marksman rifle"], seen);
-        Assert.Empty(play.Errors);
     }
 
     [Theory]
@@ -84,6 +83,6 @@ public sealed class WeaponTests
         Assert.Equal([99, WeaponRecords.ShotgunModel], weapons.Select(static weapon => weapon.Parameters.modelID));
         Assert.All(weapons, static weapon => Assert.True(weapon.Scope.IsAlive()));
         Assert.True(weapons[1].FiringScript.PelletCount > 1);
-        Assert.Equal(3, play.Errors.Count(static error => error.StartsWith("GunLoader", StringComparison.Ordinal)));
+        play.ExpectError("GunLoader", times: 3);
     }
 }

@@ -12,7 +12,7 @@ public sealed class BrowserTests
     [InlineData("", false)]
     public void Only_addresses_of_the_web_are_opened(string address, bool isOpened)
     {
-        using var run = new Run();
+        using var run = new TestRun();
         Assert.Equal(isOpened, Browser.Open(address));
     }
 }

@@ -39,14 +39,14 @@ public sealed class ScriptTests
     public void Aiming_finds_a_moving_target_at_any_sensitivity(float degreesPerCount, bool isFalling)
     {
         using var run = Start("0.3 aim\n+0 fire", seed: 1);
-        Player? player;
-        while ((player = Scenes.Find<Player>()) is null) run.Frame();
+        run.Until(() => Scenes.Find<Player>() is not null);
+        var player = Scenes.Find<Player>()!;
         player.DegreesPerCount = degreesPerCount;
         player.Target = new Vector3(-7, 4, -12);
         player.TargetSpeed = isFalling ? new Vector3(2, -3, 0) : new Vector3(4, 0, 1);
-        while (!run.Script!.IsOver) run.Frame();
+        run.Until(() => run.Run.Script!.IsOver, atMost: 30);
 
-        Assert.Equal(0, run.Script.FailedLines);
+        Assert.Equal(0, run.Run.Script!.FailedLines);
         Assert.InRange(Assert.Single(player.Misses), 0, 0.1f);
     }
 
@@ -57,8 +57,8 @@ public sealed class ScriptTests
     {
         var report = new StringWriter();
         using var run = Start(line + "\n+0.1 key x tap", seed: 1, report);
-        for (var i = 0; i < 60; i++) run.Frame();
-        Assert.Equal(1, run.Script!.FailedLines);
+        run.Frames(60);
+        Assert.Equal(1, run.Run.Script!.FailedLines);
         Assert.Contains(reason, report.ToString());
         Assert.Contains("\"value\":\"X\"", report.ToString());
     }
@@ -81,14 +81,14 @@ public sealed class ScriptTests
     {
         var report = new StringWriter();
         using var run = Start(script, seed, report);
-        while (!run.HasQuit) run.Frame();
-        Assert.Equal(0, run.Script!.FailedLines);
+        run.Until(() => run.Run.HasQuit, atMost: 30);
+        Assert.Equal(0, run.Run.Script!.FailedLines);
         return report.ToString();
     }
 
-    private static Run Start(string script, uint seed, TextWriter? report = null)
+    private static TestRun Start(string script, uint seed, TextWriter? report = null)
     {
-        var run = new Run(new RunOptions
+        var run = new TestRun(new RunOptions
         {
             Game = new GameDefinition
             {

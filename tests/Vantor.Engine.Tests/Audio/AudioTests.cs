@@ -6,12 +6,12 @@ public sealed class AudioTests : IDisposable
 {
     private const float Level = 0.25f;
 
-    private readonly Run _run = new(new RunOptions { FixedFrameTime = 1 / 60f });
+    private readonly TestRun _run = new();
     private readonly AudioMixer _mixer = new();
 
     public AudioTests()
     {
-        _run.Audio.Voices = new Voices();
+        _run.Run.Audio.Voices = new Voices();
         var ears = new SceneObject("Camera") { Tag = "MainCamera" };
         ears.Add<Camera>();
         ears.Transform.Position = new Vector3(0, 0, 5);
@@ -29,7 +29,7 @@ public sealed class AudioTests : IDisposable
     private float[] Mix(int frames = 512)
     {
         var output = new float[frames * 2];
-        _run.Audio.Voices!.Mix(output);
+        _run.Run.Audio.Voices!.Mix(output);
         return output;
     }
 
@@ -114,20 +114,20 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Sounds_pass_with_the_runs_clock_also_when_paused_and_unheard()
     {
-        _run.Audio.Voices = null;
+        _run.Run.Audio.Voices = null;
         Time.Scale = 0;
         var source = NewSource(Steady(0.5f));
         source.Pitch = 2;
         source.Play();
-        for (var i = 0; i < 14; i++) _run.Frame();
+        _run.Frames(14);
         Assert.True(source.IsPlaying);
-        for (var i = 0; i < 2; i++) _run.Frame();
+        _run.Frames(2);
         Assert.False(source.IsPlaying);
         source.Loop = true;
         source.Play();
-        for (var i = 0; i < 100; i++) _run.Frame();
+        _run.Frames(100);
         Assert.True(source.IsPlaying);
         source.Object.SetActive(false);
-        Assert.Equal((false, 0), (source.IsPlaying, _run.Audio.PlayingCount));
+        Assert.Equal((false, 0), (source.IsPlaying, _run.Run.Audio.PlayingCount));
     }
 }

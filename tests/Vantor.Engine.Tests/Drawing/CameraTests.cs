@@ -4,7 +4,7 @@ namespace Vantor.Engine.Tests;
 
 public sealed class CameraTests : IDisposable
 {
-    private readonly Run _run = new();
+    private readonly TestRun _run = new();
 
     public void Dispose() => _run.Dispose();
 

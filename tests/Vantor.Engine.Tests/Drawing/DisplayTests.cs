@@ -17,8 +17,8 @@ public sealed class DisplayTests
     {
         using var window = Window.Open(new WindowOptions(320, 180, IsOffscreen: true));
         using var display = new Display(window) { IsSoftware = false };
-        using var run = new Run();
-        run.Install(new Drawing(display));
+        using var run = new TestRun();
+        run.Run.Install(new Drawing(display));
         (Screen.QualityLevel, Screen.ResolutionFactor) = (quality, resolution);
         Add<BallRenderer>(new(0, 0, 5), new(1), Color.Red);
         Add<BallRenderer>(new(0, 0, 9), new(4), Color.Blue);
@@ -40,7 +40,6 @@ public sealed class DisplayTests
         AssertMostly(picture.GetPixel(160, 60), c => c.Blue, "the far ball above it");
         AssertMostly(picture.GetPixel(71, 90), c => c.Green, "the box on the left");
         Assert.Equal(SKColors.Black, picture.GetPixel(249, 90));
-        Assert.Equal(0, run.Log.Errors);
     }
 
     [Fact]
@@ -48,8 +47,8 @@ public sealed class DisplayTests
     {
         using var window = Window.Open(new WindowOptions(640, 360, IsOffscreen: true));
         using var display = new Display(window);
-        using var run = new Run();
-        run.Install(new Drawing(display));
+        using var run = new TestRun();
+        run.Run.Install(new Drawing(display));
         new SceneObject("Eye").Add<Camera>(c => c.LayerMask = 1);
         new SceneObject("Hands").Add<Camera>(c =>
             (c.LayerMask, c.Order, c.Near, c.Background, c.CarriesLight) = (1 << 9, 1, 0.02f, CameraBackground.LowerCameras, true));
@@ -61,7 +60,7 @@ public sealed class DisplayTests
         held.Mesh = bar.Build("Bar");
 
         Screen.QualityLevel = 2;
-        for (var i = 0; i < 4; i++) run.Frame();
+        run.Frames(4);
         held.Transform.Position += new Vector3(-0.012f, 0.008f, 0.004f);
         held.Transform.EulerAngles += new Vector3(2, 2, -1);
         var bent = Take(2);

@@ -9,7 +9,7 @@ namespace Vantor.Engine.Tests;
 public sealed unsafe class DevicesTests : IDisposable
 {
     private readonly Window _window = Window.Open(new WindowOptions(400, 200, IsOffscreen: true));
-    private readonly Run _run = new(new RunOptions { FixedFrameTime = 1 / 60f });
+    private readonly TestRun _run = new();
     private readonly Devices _devices;
 
     public DevicesTests()

@@ -5,7 +5,7 @@ namespace Vantor.Engine.Tests;
 
 public sealed class InputTests : IDisposable
 {
-    private readonly Run _run = new(new RunOptions { FixedFrameTime = 1 / 60f });
+    private readonly TestRun _run = new();
 
     public void Dispose() => _run.Dispose();
 

@@ -14,7 +14,7 @@ public sealed class ControlTests
             stage.Button(stage.Canvas, name, left, top).Clicked.Add(() => log.Add(name));
         var off = stage.Button(stage.Canvas, "Locked", 100, 250);
         off.Interactable = false;
-        stage.Frames();
+        stage.Frame();
 
         stage.Tap(Key.DownArrow);
         Assert.Equal("Train", stage.Focused);
@@ -30,7 +30,7 @@ public sealed class ControlTests
         var yes = stage.Button(popup, "Yes", 10, 100);
         var no = stage.Button(popup, "No", 150, 100);
         no.Clicked.Add(() => popup.Object.SetActive(false));
-        stage.Frames();
+        stage.Frame();
         Assert.Null(stage.Run.Interface.FindByText("Train"));
         stage.Click(stage.Canvas.Transform.Find("Train")!.Object.Get<Button>()!);
         Assert.Equal(["Weapons"], log);
@@ -57,7 +57,7 @@ public sealed class ControlTests
         using var stage = new Stage();
         foreach (var (name, top) in new[] { ("Name", 300), ("Mail", 200), ("Send", 100) }) stage.Button(stage.Canvas, name, 100, top);
         stage.Canvas.Transform.Find("Mail")!.Object.Get<Button>()!.Interactable = false;
-        stage.Frames();
+        stage.Frame();
         Focus.Selected = stage.Canvas.Transform.Find("Name")!.Object;
 
         stage.Tap(Key.Tab);
@@ -76,7 +76,7 @@ public sealed class ControlTests
         var clicks = 0;
         var button = stage.Button(stage.Canvas, "Play", 100, 100);
         button.Clicked.Add(() => clicks++);
-        stage.Frames();
+        stage.Frame();
         var inside = button.Rect.ScreenRect.Center;
 
         stage.Press(inside);
@@ -110,7 +110,7 @@ public sealed class ControlTests
         var slider = stage.Canvas.Picture(Color.White).At(100, 100, 200, 20).Object.Add<Slider>();
         slider.Max = 10;
         slider.Changed.Add(told.Add);
-        stage.Frames();
+        stage.Frame();
 
         stage.Press(slider.Rect.ScreenRect.Center);
         stage.Release(slider.Rect.ScreenRect.Position + new Vector2(150, 10));
@@ -134,7 +134,7 @@ public sealed class ControlTests
         var field = surface.Object.Add<TextField>(made => made.Label = label);
         field.Ended.Add(ended.Add);
         field.Limit = 8;
-        stage.Frames();
+        stage.Frame();
 
         stage.Type("lost");
         stage.Click(field);
@@ -174,11 +174,11 @@ public sealed class ControlTests
         var label = line.Label("", TextStyle.Default).Fill();
         label.Wraps = false;
         var field = surface.Object.Add<TextField>(made => (made.Label, made.Line) = (label, line));
-        stage.Frames();
+        stage.Frame();
 
         stage.Click(field);
         stage.Type("A sentence that is a good deal longer than the field");
-        stage.Frames();
+        stage.Frame();
         var end = label.Rect.ScreenRect.X + label.Layout.Lines[0].Width;
         Assert.Equal(298, end, 1f);
 
@@ -186,7 +186,7 @@ public sealed class ControlTests
         Assert.Equal(100, label.Rect.ScreenRect.X);
         stage.Tap(Key.End);
         stage.Tap(Key.Return);
-        stage.Frames();
+        stage.Frame();
         Assert.Equal(100, label.Rect.ScreenRect.X);
     }
 
@@ -203,7 +203,7 @@ public sealed class ControlTests
         close.Clicked.Add(() => popup.Object.SetActive(false));
         popup.Object.Add<CancelClick>(cancel => cancel.Button = close);
         var tool = stage.Button(stage.Canvas, "Tool", 100, 10); // above the popup without being part of it
-        stage.Frames();
+        stage.Frame();
         if (isBesideIt) Focus.Selected = tool.Object;
 
         stage.Tap(Key.Escape);
@@ -233,7 +233,7 @@ public sealed class ControlTests
 
         bool Draws()
         {
-            stage.Frames();
+            stage.Frame();
             return stage.Run.Interface.Draw(surface.Canvas, canStay: true);
         }
     }
@@ -245,10 +245,10 @@ public sealed class ControlTests
         var dropdown = stage.Canvas.Picture(Color.White).At(100, 100, 200, 40).Object.Add<Dropdown>();
         dropdown.Template = ListTemplate(dropdown);
         dropdown.Options = [new("Low"), new("High"), new("Highest")];
-        stage.Frames();
+        stage.Frame();
 
         stage.Click(dropdown);
-        stage.Frames();
+        stage.Frame();
         var list = dropdown.Transform.Find(Dropdown.ListName)!;
         Assert.Equal("Low", stage.Focused);
         Assert.Equal(new Rect(100, 456, 200, 120), list.Object.Get<LayoutRect>()!.ScreenRect);
@@ -257,7 +257,7 @@ public sealed class ControlTests
         Assert.Equal(2, dropdown.Value);
         Assert.False(dropdown.IsOpen);
         // The hand was on the list, which belongs to the dropdown, and is now beside both.
-        stage.Frames();
+        stage.Frame();
         Assert.Equal(ControlState.Selected, dropdown.CurrentState);
 
         stage.Tap(Key.Return);
@@ -294,21 +294,21 @@ public sealed class ControlTests
         var clicks = 0;
         var buttons = Enumerable.Range(0, 20).Select(i => stage.Button(content, $"{i}", 0, 0)).ToList();
         foreach (var button in buttons) button.Clicked.Add(() => clicks++);
-        stage.Frames();
+        stage.Frame();
         Assert.Equal(1, view.Position.Y);
 
         stage.Run.Input.PlaceMouse(view.Rect.ScreenRect.Center);
-        stage.Frames();
+        stage.Frame();
         stage.Run.Input.TurnWheel(new Vector2(0, -3));
         stage.Frames(60);
         Assert.Equal(1 - 216 / 600f, view.Position.Y, 3);
 
         view.Position = Vector2.One;
-        stage.Frames();
+        stage.Frame();
         // A drag that begins on a button scrolls and does not click it.
         stage.Press(view.Rect.ScreenRect.Center);
         stage.Run.Input.PlaceMouse(view.Rect.ScreenRect.Center + new Vector2(0, 50));
-        stage.Frames();
+        stage.Frame();
         stage.Release(view.Rect.ScreenRect.Center + new Vector2(0, 50));
         Assert.InRange(view.Position.Y, 0.8f, 0.95f);
         Assert.Equal(0, clicks);

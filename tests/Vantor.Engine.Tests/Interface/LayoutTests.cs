@@ -40,13 +40,13 @@ public sealed class LayoutTests
     {
         using var stage = new Stage(2560, 1080);
         var plate = Box(stage.Canvas).BottomRight(40, 32);
-        stage.Frames();
+        stage.Frame();
 
         Assert.Equal(new Rect(2350, 48, 150, 75), plate.Rect.ScreenRect);
         Assert.Equal(new Vector3(2500, 48, 0), plate.Transform.Position);
 
         plate.Rect.ScreenPosition = new Vector2(1000, 500);
-        stage.Frames();
+        stage.Frame();
         Assert.Equal(1000, plate.Rect.ScreenRect.Right, 0.01f);
         Assert.Equal(500, plate.Rect.ScreenRect.Y, 0.01f);
     }
@@ -57,10 +57,10 @@ public sealed class LayoutTests
         using var stage = new Stage();
         var row = stage.Canvas.Row().At(0, 0);
         var (first, second) = (Box(row), Box(row).Width(30));
-        stage.Frames();
+        stage.Frame();
 
         second.Transform.SiblingIndex = 0;
-        stage.Frames();
+        stage.Frame();
         Assert.Equal(30, first.Rect.ScreenRect.X);
 
         second.Object.Destroy();

@@ -3,51 +3,44 @@ using System.Numerics;
 namespace Vantor.Engine.Tests;
 
 /// <summary>A run with an empty canvas and hands that can point, press and type.</summary>
-internal sealed class Stage : IDisposable
+internal sealed class Stage : TestRun
 {
     public Stage(int width = 1280, int height = 720)
     {
-        Run = new Run(new RunOptions { Seed = 1, FixedFrameTime = 1 / 60f });
         Screen.Resize(width, height);
         Canvas = new SceneObject("Canvas").Add<Canvas>();
-        Frames();
+        Frame();
     }
 
-    public Run Run { get; }
     public Canvas Canvas { get; }
 
     public string? Focused => Focus.Selected?.Name;
 
-    public void Frames(int count = 1)
-    {
-        for (var i = 0; i < count; i++) Run.Frame();
-    }
-
     public void Tap(Key key)
     {
-        Run.Input.SetKey(key, true);
-        Run.Input.SetKey(key, false);
+        Input.SetKey(key, true);
+        Input.SetKey(key, false);
         Frames(2);
     }
 
     public void Type(string text)
     {
-        foreach (var character in text.EnumerateRunes()) Run.Input.Type(character);
-        Frames();
+        foreach (var character in text.EnumerateRunes()) Input.Type(character);
+        Frame();
     }
 
     public void Press(Vector2 at)
     {
-        Run.Input.PlaceMouse(at);
-        Run.Input.SetMouseButton(MouseButton.Left, true);
-        Frames();
+        Input.PlaceMouse(at);
+        Input.SetMouseButton(MouseButton.Left, true);
+        Frame();
     }
 
     public void Release(Vector2 at)
     {
-        Run.Input.PlaceMouse(at);
-        Run.Input.SetMouseButton(MouseButton.Left, false);
-        Frames();
+        Input.PlaceMouse(at);
+        Input.SetMouseButton(MouseButton.Left, false);
+        Frame();
     }
 
     public void Click(Widget widget)
@@ -61,6 +54,4 @@ internal sealed class Stage : IDisposable
         var surface = parent.Picture(Color.White).At(left, top, width, height).Named(name);
         return surface.Object.Add<Button>();
     }
-
-    public void Dispose() => Run.Dispose();
 }

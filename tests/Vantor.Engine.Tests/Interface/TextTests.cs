@@ -16,7 +16,7 @@ public sealed class TextTests
     {
         using var stage = new Stage();
         var label = stage.Canvas.Label(text, _style);
-        stage.Frames();
+        stage.Frame();
 
         Assert.Equal(readable, label.PlainText);
         Assert.Equal(height, label.Rect.Size.Y);
@@ -60,7 +60,7 @@ public sealed class TextTests
         using var stage = new Stage();
         var label = stage.Canvas.Label("A name that is far too long", _style).Width(100);
         label.Cuts = true;
-        stage.Frames();
+        stage.Frame();
 
         Assert.Equal(1, label.LineCount);
         Assert.InRange(label.Layout.Lines[0].Width, 60, 100);

@@ -68,7 +68,7 @@ public sealed class MathsTests
     [Fact]
     public void A_place_below_parents_can_be_read_and_written_in_the_world()
     {
-        using var run = new Run();
+        using var run = new TestRun();
         var parent = new SceneObject("Parent");
         parent.Transform.SetLocal(new Vector3(5, 0, 0), Rotation.Euler(0, 90, 0), new Vector3(2));
         var child = new SceneObject("Child", parent);

@@ -9,7 +9,7 @@ public sealed class WebTests
     private const string Origin = "https://stats.example.org";
 
     /// <summary>Which frame the request ended in, counted from the one it was sent in.</summary>
-    private static int FramesUntilDone(Run run, WebRequest request, int most = 10_000)
+    private static int FramesUntilDone(TestRun run, WebRequest request, int most = 10_000)
     {
         for (var frame = 1; frame <= most; frame++)
         {
@@ -28,7 +28,7 @@ public sealed class WebTests
     public void A_routed_request_ends_once_after_a_fixed_number_of_frames(
         int status, float afterSeconds, int frames, bool isSuccess, bool hasHttpError, bool hasNetworkError)
     {
-        using var run = new Run(new RunOptions { FixedFrameTime = 1 / 60f });
+        using var run = new TestRun();
         run.Web.Route(Origin, call =>
         {
             Thread.Sleep(20);   // slower than the frames
@@ -41,7 +41,7 @@ public sealed class WebTests
         request.Send(_ => ends++);
         Assert.Equal((false, 0), (request.IsDone, ends));
         Assert.Equal(frames, FramesUntilDone(run, request));
-        for (var i = 0; i < 400; i++) run.Frame();
+        run.Frames(400);
         Assert.Equal(1, ends);
         Assert.Equal((isSuccess, hasHttpError, hasNetworkError), (request.IsSuccess, request.HasHttpError, request.HasNetworkError));
         if (isSuccess) Assert.Equal("POST /api/ +&é =", request.Text);
@@ -50,13 +50,14 @@ public sealed class WebTests
     [Fact]
     public void A_service_that_fails_is_an_http_error_and_the_next_call_works()
     {
-        using var run = new Run(new RunOptions { FixedFrameTime = 1 / 60f });
-        run.Log.Written = (_, _) => { };
+        using var run = new TestRun();
         run.Web.Route(Origin, call => call.Path == "/bad" ? throw new InvalidOperationException() : new WebAnswer(200, "fine"));
         var bad = WebRequest.Get(Origin + "/bad").Send(_ => throw new InvalidOperationException("a handler's own fault"));
         var good = WebRequest.Get(Origin + "/good").Send();
         run.Frame();
         Assert.Equal((500, "fine"), (bad.Status, good.Text));
+        run.ExpectError("own fault");
+        run.ExpectError("/bad");
     }
 
     [Fact]
@@ -66,7 +67,7 @@ public sealed class WebTests
         var origin = $"http://127.0.0.1:{FreePort()}/";
         server.Prefixes.Add(origin);
         server.Start();
-        using var run = new Run();
+        using var run = new TestRun();
         var post = WebRequest.Post(origin + "echo", [new("Value", "a+b=ü")]);
         post.SetHeader("X-Kind", "test");
         post.Send();

@@ -3,20 +3,8 @@ using System.Numerics;
 namespace Vantor.Engine.Tests;
 
 /// <summary>A run to put solids in.</summary>
-internal sealed class Playground(float framesPerSecond = 50) : IDisposable
+internal sealed class Playground(float framesPerSecond = 50) : TestRun(new RunOptions { Seed = 7, FixedFrameTime = 1 / framesPerSecond })
 {
-    private readonly Run _run = new(new RunOptions { Seed = 7, FixedFrameTime = 1 / framesPerSecond });
-
-    public void Dispose() => _run.Dispose();
-
-    public void Frame() => _run.Frame();
-
-    public void Seconds(float seconds)
-    {
-        for (var i = 0; i < MathF.Round(seconds * framesPerSecond); i++)
-            _run.Frame();
-    }
-
     public T Add<T>(Vector3 position, Action<T>? setup = null) where T : Component, new() =>
         Object<T>(position, Quaternion.Identity, setup).Get<T>()!;
 

@@ -6,7 +6,7 @@ public sealed class LifeTests : IDisposable
 {
     private static readonly PerRun<List<string>> _log = new(() => []);
 
-    private readonly Run _run = new(new RunOptions
+    private readonly TestRun _run = new(new RunOptions
     {
         FixedFrameTime = 1 / 50f,
         Game = new GameDefinition { Levels = [new FirstLevel(), new SecondLevel(), new BrokenLevel()] },
@@ -18,7 +18,7 @@ public sealed class LifeTests : IDisposable
     public void Hooks_come_in_order_through_the_life_of_objects()
     {
         Scenes.Load("First");
-        Frames(2);
+        _run.Frames(2);
         Expect("""
             A created, A.1 created, B created, sleeper created,
             A enabled, A.1 enabled, B enabled,
@@ -60,7 +60,7 @@ public sealed class LifeTests : IDisposable
         _run.Frame();
         _log.Value.Clear();
         var load = Scenes.Load("Second");
-        Frames(2);
+        _run.Frames(2);
         Assert.True(load.IsDone);
         Assert.Equal(
             "B disabled, B destroyed, sleeper destroyed, First to Second, D created, D enabled, Second loaded",
@@ -71,11 +71,11 @@ public sealed class LifeTests : IDisposable
     public void A_scene_that_cannot_be_built_leaves_the_old_one()
     {
         Scenes.Load("First");
-        Frames(2);
-        _run.Log.Written = (_, _) => { };
+        _run.Frames(2);
         var load = Scenes.Load("Broken");
-        Frames(2);
+        _run.Frames(2);
         Assert.Contains("needs its field _target", load.Error!.Message);
+        _run.ExpectError("needs its field _target");
         Assert.Equal("First", Scenes.Active.Name);
         Assert.True(Scenes.FindByName("A").IsAlive());
     }
@@ -128,7 +128,7 @@ public sealed class LifeTests : IDisposable
         Assert.Equal(["at once"], told);
         _run.Frame();
         Assert.Equal(["at once", "next frame"], told);
-        for (var i = 0; i < 5; i++) _run.Frame();
+        _run.Frames(5);
         Assert.Equal(["at once", "next frame", "0.1 s", "inner", "after inner"], told);
         witness.Enabled = false;
         _run.Frame();
@@ -171,7 +171,7 @@ public sealed class LifeTests : IDisposable
     {
         var told = new List<long>();
         new SceneObject("W").Add<Witness>().StartStep(Outer(told));
-        Frames(3);
+        _run.Frames(3);
         Assert.Equal([1, 2, 3], told);
 
         static IEnumerator<Wait> Outer(List<long> told)
@@ -231,23 +231,16 @@ public sealed class LifeTests : IDisposable
     [Fact]
     public void One_failing_hook_is_reported_and_stops_nothing_else()
     {
-        var errors = new List<string>();
-        _run.Log.Written = (level, text) => errors.Add(text);
         new SceneObject("Bad").Add<Failing>();
         new SceneObject("Good").Add<Witness>();
         _run.Frame();
         Assert.Contains("Good frame", _log.Value);
-        Assert.Contains("Bad (Failing)", Assert.Single(errors));
-    }
-
-    private void Frames(int count)
-    {
-        for (var i = 0; i < count; i++) _run.Frame();
+        _run.ExpectError("Bad (Failing)");
     }
 
     private void Expect(string lines, int frames = 0)
     {
-        Frames(frames);
+        _run.Frames(frames);
         Assert.Equal(string.Join(' ', lines.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)), string.Join(", ", _log.Value));
         _log.Value.Clear();
     }

@@ -13,11 +13,10 @@ public sealed class RandomLifeTests
     {
         for (var seed = 0; seed < 1000; seed++)
         {
-            using var run = new Run(new RunOptions
+            using var run = new TestRun(new RunOptions
             {
                 Seed = (uint)seed, FixedFrameTime = 1 / 50f, Game = new GameDefinition { Levels = [new Place("A"), new Place("B")] },
             });
-            run.Log.Written = (_, text) => _crowd.Value.Faults.Add(text);
             Scenes.Load("A");
             for (var frame = 0; frame < 20; frame++)
             {
@@ -25,7 +24,8 @@ public sealed class RandomLifeTests
                 if (frame == 15) Scenes.Load("A");
                 run.Frame();
             }
-            Assert.True(_crowd.Value.Faults.Count == 0, $"Seed {seed}: {string.Join(", ", _crowd.Value.Faults.Take(5))}");
+            List<string> faults = [.. _crowd.Value.Faults, .. run.Warnings, .. run.Errors];
+            Assert.True(faults.Count == 0, $"Seed {seed}: {string.Join(", ", faults.Take(5))}");
         }
     }
 

@@ -6,7 +6,7 @@ public sealed class StorageTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    private Run NewRun() => new(new RunOptions { DataFolder = _folder, FixedFrameTime = 1 / 60f });
+    private TestRun NewRun() => new(new RunOptions { DataFolder = _folder });
 
     /// <summary>Fails like a full disk, or a plug that is pulled, after some of the bytes.</summary>
     private sealed class FailingFile(string path, int room) : FileStream(path, FileMode.Create, FileAccess.Write)
@@ -28,7 +28,7 @@ public sealed class StorageTests : IDisposable
         using var run = NewRun();
         Assert.True(DataFolder.TryWrite("texts/one.json", old));
 
-        var files = run.Storage.Files;
+        var files = run.Run.Storage.Files;
         var create = files.Create;
         files.Create = path => new FailingFile(path, room);
         Assert.False(DataFolder.TryWrite("texts/one.json", new string('b', 6000)));
@@ -53,7 +53,6 @@ public sealed class StorageTests : IDisposable
     public void Names_that_leave_the_folder_are_refused(string name)
     {
         using var run = NewRun();
-        run.Log.Written = (_, _) => { };
         Assert.False(DataFolder.TryWrite(name, "x"));
         Assert.False(DataFolder.TryRead(name, out _));
         Assert.False(DataFolder.Delete(name));

@@ -18,7 +18,7 @@ public sealed class LocalizationTests
         public override string ToString() => "clock";
     }
 
-    private static Run NewRun(string? language = "en", string? folder = null) => new(new RunOptions { Game = _game, Language = language, DataFolder = folder });
+    private static TestRun NewRun(string? language = "en", string? folder = null) => new(new RunOptions { Game = _game, Language = language, DataFolder = folder });
 
     [Fact]
     public void Listeners_hear_the_text_at_once_and_after_every_change()
@@ -41,13 +41,11 @@ public sealed class LocalizationTests
     public void What_a_language_lacks_shows_in_the_first_one_and_what_none_has_by_its_name()
     {
         using var run = NewRun("de-AT");
-        var lines = new List<string>();
-        run.Log.Written = (_, line) => lines.Add(line);
         Assert.Equal("de", Locales.Selected.Code);
         Assert.Equal("English", new LocalizedString("menu", "only").Text);
         Assert.Equal("missing", new LocalizedString("menu", "missing").Text);
         Assert.Equal("", new LocalizedString().Text);
-        Assert.Single(lines);
+        Assert.Single(run.Warnings);
     }
 
     [Fact]

@@ -90,7 +90,7 @@ public sealed class MenuTests : IDisposable
         Assert.False(second.IsAlive());
         Assert.Same(_menu, MenuController.Instance);
         Assert.Same(page, _menu.GetElement(UIElementID.PauseMenu));
-        Assert.Empty(_stage.Problems);
+        Assert.Empty(_stage.Warnings);
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public sealed class PoolTests
         // What went with the scenes never comes back and must not keep the pool.
         GenericObjectPool.ObjectPool<SceneObject>.ReleasePool(pool);
         Assert.NotSame(pool, GenericObjectPool.ObjectPool<SceneObject>.GetPool(_ball));
-        Assert.Empty(stage.Problems);
+        Assert.Empty(stage.Warnings);
     }
 
     private sealed class PoolOwner : Component

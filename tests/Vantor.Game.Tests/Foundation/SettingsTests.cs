@@ -12,7 +12,7 @@ public sealed class SettingsTests
     public void Volumes_act_at_once_and_are_there_after_a_restart()
     {
         using var folder = new OwnFolder();
-        using (new Run(new RunOptions { DataFolder = folder }))
+        using (new TestRun(new RunOptions { DataFolder = folder }))
         {
             var manager = new SceneObject().Add<AudioMixerManager>();
             Assert.Equal((1, 0.75f, 0.5f), (SettingsUtils.MasterVolume, SettingsUtils.MusicVolume, SettingsUtils.KillsVolume));
@@ -24,7 +24,7 @@ public sealed class SettingsTests
             Assert.Equal((0, -20), (manager.PlayerAudioMixer!.Level, manager.EventAudioMixer!.Level));
         }
 
-        using (new Run(new RunOptions { DataFolder = folder }))
+        using (new TestRun(new RunOptions { DataFolder = folder }))
         {
             var manager = new SceneObject().Add<AudioMixerManager>();
             Assert.Equal(-20, manager.GetAudioMixerGroup("EVENTS")!.Level);

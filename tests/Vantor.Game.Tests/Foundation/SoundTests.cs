@@ -19,7 +19,7 @@ public sealed class SoundTests
         stage.Seconds(0.2);
         Assert.False(first.Object.ActiveSelf);
         Assert.Same(first, template.PlayClipAtPointPooled(_twoSeconds, Vector3.Zero));
-        Assert.Empty(stage.Problems);
+        Assert.Empty(stage.Warnings);
     }
 
     [Fact]

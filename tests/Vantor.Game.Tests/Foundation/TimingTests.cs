@@ -39,7 +39,7 @@ public sealed class TimingTests
         TimerX.Register(0.1f, () => Say("new"));
         stage.Seconds(2);
         Assert.Equal(["new", "late queue"], log.Select(line => line[..line.LastIndexOf(' ')]));
-        Assert.Empty(stage.Problems);
+        Assert.Empty(stage.Warnings);
     }
 
     [Fact]
@@ -94,7 +94,8 @@ public sealed class TimingTests
 
         Assert.Equal(["queue", "timer"], log);
         Assert.True(failing.IsCompleted);
-        Assert.Single(stage.Problems, problem => problem.Contains("first"));
+        stage.ExpectError("first");
+        stage.ExpectError("second");
     }
 
     [Fact]

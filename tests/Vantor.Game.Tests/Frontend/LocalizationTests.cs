@@ -23,7 +23,7 @@ public sealed class LocalizationTests
     [Fact]
     public void A_label_follows_the_language_while_it_is_shown()
     {
-        using var run = new Run(new RunOptions
+        using var run = new TestRun(new RunOptions
         {
             FixedFrameTime = 1 / 60f,
             Language = "en",

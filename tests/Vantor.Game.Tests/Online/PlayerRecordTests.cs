@@ -29,7 +29,7 @@ public sealed class PlayerRecordTests : IDisposable
         Assert.Equal((1240, 512, 37, "Northbyte"), (loaded.TotalCoins, loaded.EloRank, loaded.TrainingLevelsPlayed, loaded.NickName));
         Assert.Equal(_player.FirstStartUpTime, loaded.FirstStartUpTime);
         Assert.True(loaded.GetAllModeLockDictionaryFromSkill(TrainingSkills.Flicking)[2][Difficulties.Hard]);
-        Assert.Empty(_stage.Problems);
+        Assert.Empty(_stage.Warnings);
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class PlayerRecordTests : IDisposable
         _player.ModifyTotalCoins(-500);
         Assert.Equal([300, 0], heard);
         Assert.Equal((0, 300), (_player.TotalCoins, _player.PreviousCoins));
-        Assert.Equal(["OVERSPENDING THE AMOUNT OF COINS YOU SHOULD BE ALLOWED TO."], _stage.Problems);
+        _stage.ExpectError("OVERSPENDING THE AMOUNT OF COINS YOU SHOULD BE ALLOWED TO.");
     }
 
     [Fact]
@@ -61,7 +61,8 @@ public sealed class PlayerRecordTests : IDisposable
         ProtectedSettings.Write("PurchasedRecord_Modes", "[");
         _player.LoadLocalData();
         Assert.Equal((0, 0, 1), (_player.TotalCoins, _player.EloRank, _player.PurchasedGameModes.Count));
-        Assert.Equal(3, _stage.Problems.Count);
+        Assert.Equal(2, _stage.Warnings.Count);
+        _stage.ExpectError("Failed to parse rank");
     }
 
     [Fact]

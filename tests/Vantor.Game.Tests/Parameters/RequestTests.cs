@@ -7,7 +7,7 @@ public sealed class RequestTests : IDisposable
 {
     private const string IV = "MDEyMzQ1Njc4OWFiY2RlZg==";
 
-    private readonly Run _run = new();
+    private readonly TestRun _run = new();
 
     private static LevelInfo Level => SingletonParameters.Level;
 

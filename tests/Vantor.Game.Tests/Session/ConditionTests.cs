@@ -11,7 +11,7 @@ public sealed class ConditionTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_stage.Problems);
+        Assert.Empty(_stage.Warnings);
         _stage.Dispose();
     }
 

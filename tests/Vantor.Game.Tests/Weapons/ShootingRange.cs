@@ -4,13 +4,12 @@ using Vantor.Targets;
 namespace Vantor.Weapons.Tests;
 
 /// <summary>A player with one weapon at the origin who looks along z, and a record of every hit and miss.</summary>
-internal sealed class ShootingRange : IDisposable
+internal sealed class ShootingRange : TestRun
 {
     public const int PlayerLayer = 10, NearMissLayer = 12, TargetLayer = 16;
 
     public ShootingRange(Action<SingletonParameters.WeaponInfo>? setup = null, bool withAmmo = true, int framesPerSecond = 100)
-    {
-        Run = new Run(new RunOptions
+        : base(new RunOptions
         {
             Seed = 7,
             FixedFrameTime = 1f / framesPerSecond,
@@ -18,11 +17,8 @@ internal sealed class ShootingRange : IDisposable
             {
                 Layers = new Dictionary<int, string> { [PlayerLayer] = "Player", [TargetLayer] = "Target", [19] = "TargetController" },
             },
-        });
-        Run.Log.Written = (level, text) =>
-        {
-            if (level != LogLevel.Info) Problems.Add(text);
-        };
+        })
+    {
         SingletonParameters.Level.withAmmo = withAmmo;
         Bus.Listen<DamageInfo>(EventNames.ON_HIT, Hits.Add);
         Bus.Listen<MissInfo>(EventNames.ON_MISS, Misses.Add);
@@ -42,10 +38,9 @@ internal sealed class ShootingRange : IDisposable
         var info = new SingletonParameters.WeaponInfo { weaponDamagePerBullet = 50 };
         setup?.Invoke(info);
         Gun = AddGun(info);
-        Run.Frame();
+        Frame();
     }
 
-    public Run Run { get; }
     public Transform Eye { get; }
     public GunOwner Owner { get; }
     public GunSelection Inventory { get; }
@@ -53,9 +48,6 @@ internal sealed class ShootingRange : IDisposable
     public List<DamageInfo> Hits { get; } = [];
     public List<MissInfo> Misses { get; } = [];
     public int Pulls { get; private set; }
-    public List<string> Problems { get; } = [];
-
-    public void Dispose() => Run.Dispose();
 
     public GunFunctionality AddGun(SingletonParameters.WeaponInfo info, Action<SceneObject>? build = null)
     {
@@ -94,13 +86,8 @@ internal sealed class ShootingRange : IDisposable
         for (var i = 0; i < frames; i++)
         {
             Gun.Fire();
-            Run.Frame();
+            Frame();
         }
-        Run.Frame();
-    }
-
-    public void Frames(int count)
-    {
-        for (var i = 0; i < count; i++) Run.Frame();
+        Frame();
     }
 }
