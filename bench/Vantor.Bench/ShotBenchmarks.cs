@@ -11,8 +11,6 @@ namespace Vantor.Bench;
 /// <summary>From the pull of the trigger to the last "ON_HIT" listener, among 200 colliders.</summary>
 internal sealed class ShotBenchmarks : BenchmarkSet
 {
-    private const int TargetLayer = 16;
-
     private int _hits;
 
     public ShotBenchmarks()
@@ -54,7 +52,7 @@ internal sealed class ShotBenchmarks : BenchmarkSet
             item.Transform.Position = Chance.OnUnitSphere * Chance.Range(8f, 40f);
             item.Add<SphereCollider>();
         }
-        var target = new SceneObject("Target") { Layer = TargetLayer };
+        var target = new SceneObject("Target") { Layer = GameLayers.Target };
         target.Transform.Position = new Vector3(0, 0, 6);
         target.Add<SphereCollider>();
         target.Add<Health>().InfiniteHP = true;
@@ -73,7 +71,7 @@ internal sealed class ShotBenchmarks : BenchmarkSet
             {
                 weapon._firingScript = body.Get<GunFiring>();
                 weapon._weaponInfo.rateOfFire = 1e9f;
-                weapon._targetLayerMask = 1 << TargetLayer;
+                weapon._targetLayerMask = 1 << GameLayers.Target;
                 weapon._normalLayerMask = 1 << Layers.Default;
             });
         }).Get<GunFunctionality>()!;

@@ -40,20 +40,7 @@ public static class Catalogue
         FindTarget = LiveTargets.NearestToView,
         Templates = new Dictionary<string, Asset<SceneObject>>([.. Guns.Templates, .. CapsuleTemplates.All]),
         Locales = Texts.Locales,
-        Layers = new Dictionary<int, string>
-        {
-            [8] = "Player",
-            [9] = "Weapon",
-            [10] = "Scenery",
-            [11] = "NearMiss",
-            [12] = "Trigger",
-            [13] = "Floor",
-            [14] = "EditorOnly",
-            [15] = "InvisibleFloor",
-            [16] = "Target",
-            [19] = "TargetController",
-            [20] = "TargetBlocker",
-        },
+        Layers = GameLayers.Names,
     };
 
     private static void SetUp()

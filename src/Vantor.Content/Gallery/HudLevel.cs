@@ -34,10 +34,10 @@ internal sealed class HudLevel : Level
             Hud.SetActive(UIElementID.StatsUI, true);
             Hud.SetActive(UIElementID.FPSCounter, true);
             var statistics = Scenes.Find<StatsUI>()!;
-            statistics.AddStat(new("Score", "score", _score, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.LeftCenter);
-            statistics.AddStat(new("Targets", "targets", 14, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.MainCenter);
-            statistics.AddStat(new("Accuracy", "accuracy", 94.1f, 1, StatistickType.Procentile, ProcentileType.None), StatsUI.StatLocation.RightCenter);
-            statistics.AddStat(new("Time to kill", "killTime", 0.438f, 0, StatistickType.Time, TimeUnitType.Millieseconds), StatsUI.StatLocation.LeftSide);
+            statistics.AddStat(new("Score", StatKeys.Score, _score, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.LeftCenter);
+            statistics.AddStat(new("Targets", StatKeys.Targets, 14, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.MainCenter);
+            statistics.AddStat(new("Accuracy", StatKeys.Accuracy, 94.1f, 1, StatistickType.Procentile, ProcentileType.None), StatsUI.StatLocation.RightCenter);
+            statistics.AddStat(new("Time to kill", StatKeys.KillTime, 0.438f, 0, StatistickType.Time, TimeUnitType.Millieseconds), StatsUI.StatLocation.LeftSide);
             var instructions = Scenes.Find<InstructionsUI>()!;
             (instructions.Title, instructions.SubTitle) = ("Sphere clash", "Hit 20 spheres. Each one counts more, the sooner you hit it.");
             var directions = Scenes.Find<HitIndicatorUI>()!;
@@ -51,7 +51,7 @@ internal sealed class HudLevel : Level
             {
                 countdown.Countdown(3, null, showCounter: true);
                 yield return Wait.Seconds(1.5f);
-                statistics.UpdateStat("score", _score += 9400, instantUpdate: false);
+                statistics.UpdateStat(StatKeys.Score, _score += 9400, instantUpdate: false);
                 marker.DisplayHit(crit: round % 2 == 1);
                 _lesson.ToggleDirectionIndicator(round % 2 == 0 ? Utils.Direction.LEFT : Utils.Direction.RIGHT);
                 _lesson.ToggleScoreDisplay(92 - round * 30);

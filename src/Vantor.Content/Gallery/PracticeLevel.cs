@@ -6,6 +6,7 @@ using Vantor.Content.Targets;
 using Vantor.Content.Weapons;
 using Vantor.EndConditions;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Parameters;
 using Vantor.Session;
 using static Vantor.Parameters.SingletonParameters;
@@ -61,8 +62,8 @@ internal sealed class PracticeLevel : Level
             end._endConditionsRequired = EndConditionsRequired.Any;
             end._endConditions =
             [
-                new KillCountEndCondition { _hudKey = "targetsRemaining", _displayName = "Targets left" },
-                new TimerEndCondition { _hudKey = "timeRemaining", _displayName = "Time left", _hudLocation = StatsUI.StatLocation.LeftSide },
+                new KillCountEndCondition { _hudKey = StatKeys.TargetsRemaining, _displayName = "Targets left" },
+                new TimerEndCondition { _hudKey = StatKeys.TimeRemaining, _displayName = "Time left", _hudLocation = StatsUI.StatLocation.LeftSide },
             ];
         });
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Content.Places;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Gallery;
 
@@ -26,7 +27,7 @@ internal sealed class RangeLevel : Level
 
     private static void AddTarget(SceneBuilder scene, Vector3 position, float radius, Vector2 velocity) => scene.Add("Target", target =>
     {
-        target.Layer = Math.Max(Layers.Number("Target"), 0);
+        target.Layer = GameLayers.Target;
         target.Transform.Position = position;
         target.Transform.LocalScale = new(radius * 2);
         target.Add<SphereCollider>();
@@ -42,7 +43,7 @@ internal sealed class RangeLevel : Level
         ball.Add<SphereCollider>(c => c.Surface = _bouncy);
         ball.Add<Body>();
         ball.Add<BallRenderer>(b => b.Material = _rubber);
-        ball.Add<GroundShadow>(s => (s.Radius, s.GroundLayers) = (0.7f, Layers.Mask("Floor")));
+        ball.Add<GroundShadow>(s => (s.Radius, s.GroundLayers) = (0.7f, Layers.Mask(GameLayers.Floor)));
         ball.Add<Push>(p => p._velocity = velocity);
     });
 }

@@ -17,7 +17,8 @@ internal sealed class ResultsLevel : Level
         ClickingLevels =
         [
             new TrainingModeData { ParametersPreset = [new()] }.Shows(
-                "accuracy", "avgKillTime", "avgTimeToTarget", "avgReactionTime", "avgCorrectionTime", "overshootPercentage", "undershootPercentage"),
+                StatKeys.Accuracy, StatKeys.AvgKillTime, StatKeys.AvgTimeToTarget, StatKeys.AvgReactionTime,
+                StatKeys.AvgCorrectionTime, StatKeys.OvershootPercentage, StatKeys.UndershootPercentage),
         ],
     });
 

@@ -65,7 +65,7 @@ internal sealed class TargetsLevel : Level
     {
         var target = scene.Add(name, body =>
         {
-            body.Layer = Layers.Number("Target");
+            body.Layer = GameLayers.Target;
             body.Transform.Position = place;
             body.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Surface) = (0.5f, 2, Substances.Target));
             build(body);
@@ -81,7 +81,7 @@ internal sealed class TargetsLevel : Level
     /// <summary>It reaches a little out of the body, so that shots from above and ahead meet it first.</summary>
     private static void AddHead(SceneObject head)
     {
-        head.Layer = Layers.Number("Target");
+        head.Layer = GameLayers.Target;
         head.Transform.LocalPosition = new(0, 0.55f, 0);
         head.Add<SphereCollider>(c => (c.Radius, c.Surface) = (0.52f, Substances.Target));
         head.Add<DamageableComponent>(part => part._isWeak = true);
@@ -115,7 +115,7 @@ internal sealed class TargetsLevel : Level
         sphere.Add<Body>();
         sphere.Add<BouncyObject>(b =>
         {
-            b._floorTag = "Floor";
+            b._floorTag = Tags.Floor;
             (b._minLateralSpeed, b._maxLateralSpeed) = (2.5f, 4);
             (b._minVerticalVelocity, b._maxVerticalVelocity) = (5, 7);
             (b._directionChangeChance, b._minBounceAngle, b._maxBounceAngle) = (40, 10, 30);
@@ -132,8 +132,8 @@ internal sealed class TargetsLevel : Level
         });
         scene.Add("Goal", goal =>
         {
-            goal.Tag = "GoalNet";
-            goal.Layer = Layers.Number("Trigger");
+            goal.Tag = Tags.GoalNet;
+            goal.Layer = GameLayers.Trigger;
             goal.Transform.Position = new(4.6f, 1.8f, 2);
             goal.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new(3, 3.6f, 0.4f), true));
         });

@@ -4,6 +4,7 @@ using Vantor.Content.Places;
 using Vantor.Content.Player;
 using Vantor.Content.Weapons;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Parameters;
 using Vantor.Session;
 using Vantor.Targets;
@@ -18,7 +19,7 @@ internal sealed class WalkLevel : Level
 
     private static readonly Asset<SceneObject> _target = new(() => Template.Make("Target", target =>
     {
-        target.Layer = Layers.Number("Target");
+        target.Layer = GameLayers.Target;
         target.Transform.LocalScale = new(0.8f);
         target.Add<SphereCollider>();
         target.Add<BallRenderer>(b => b.Material = _material);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Vantor.Content.Places;
 using Vantor.Content.Targets;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Modes;
 using Vantor.Spawning;
 
@@ -28,7 +29,7 @@ internal sealed class FlickingLevel : Level
         SphereTower.Add(scene);
         var sampler = scene.Add<FOVSpawnHelper>("Sampler", s =>
         {
-            s._targetBlockerMask = Layers.Mask("Default", "Scenery", "Floor", "TargetBlocker");
+            s._targetBlockerMask = GameLayers.SolidMask | Layers.Mask(GameLayers.TargetBlocker);
             s._positionValidators = [s.Object.Add<ScreenPositionValidator>(v => v._covered = _covered)];
         });
         scene.AddSession<FlickGameController>(session =>

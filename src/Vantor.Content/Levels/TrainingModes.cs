@@ -18,7 +18,7 @@ internal static class TrainingModes
         InitalSettings = new() { InitVolume = 0.8f },
         FlickingLevels =
         [
-            Mode("quickSpheres", "Quick Spheres", "View quick spheres", QuickSpheres.Presets).Shows("accuracy", "avgKillTime", "killRatio"),
+            Mode("quickSpheres", "Quick Spheres", "View quick spheres", QuickSpheres.Presets).Shows(StatKeys.Accuracy, StatKeys.AvgKillTime, StatKeys.KillRatio),
         ],
         SkillNames = [.. Texts("skill", "flicking", "tracking", "aimStrafing", "clicking", "survival", "targetSwitching")],
         DifficultyNames = [.. Texts("difficulty", "easy", "medium", "hard", "custom")],

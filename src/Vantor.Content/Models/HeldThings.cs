@@ -1,14 +1,12 @@
 using Vantor.Content.Weapons;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Content.Models;
 
 /// <summary>Puts a weapon into hands that only show it: a second camera sees only them and draws them over the world.</summary>
 internal static class HeldThings
 {
-    /// <summary>The layer "Weapon", which only the second camera sees.</summary>
-    public const int Layer = 9;
-
     public static void AddRifle(SceneObject eye)
     {
         var camera = eye.Child("Hands", hands => hands.Add<Camera>(c =>
@@ -16,14 +14,14 @@ internal static class HeldThings
             c.FieldOfView = 52;
             c.Near = 0.02f;
             c.Far = 4;
-            c.LayerMask = 1 << Layer;
+            c.LayerMask = Layers.Mask(GameLayers.Weapon);
             c.Order = 1;
             c.Background = CameraBackground.LowerCameras;
             c.CarriesLight = true;
         }));
         camera.Child("Rifle", rifle =>
         {
-            rifle.Layer = Layer;
+            rifle.Layer = GameLayers.Weapon;
             rifle.Transform.LocalPosition = new(0.140f, -0.200f, 0.255f);
             rifle.Transform.LocalEulerAngles = new(-2, -4.3f, 1.7f);
             rifle.Shows(RifleModel.Mesh, GunMaterials.Metal);

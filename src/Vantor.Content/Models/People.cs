@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Content.Models;
 
@@ -36,7 +37,7 @@ internal static class People
                 r.Joints = joints;
                 r.LocalBounds = new Bounds(new Vector3(0, 0.9f, 0), new Vector3(1.4f, 1.9f, 1.8f));
             });
-            body.Add<GroundShadow>(s => (s.Body, s.GroundLayers) = (renderer, Layers.Mask("Floor", "Scenery")));
+            body.Add<GroundShadow>(s => (s.Body, s.GroundLayers) = (renderer, Layers.Mask(GameLayers.Floor, GameLayers.Scenery)));
             gait = body.Add<Gait>(g => g.Joints = joints);
         });
         return gait;

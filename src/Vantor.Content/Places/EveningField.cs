@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Content.Places;
 
@@ -23,8 +24,8 @@ internal static class EveningField
         scene.Add("Field", field =>
         {
             field.Add<Scenery>(s => s._model = _model);
-            field.AddSolid("Ground", "Floor", _model.Value.Floor.Build("Ground"));
-            field.AddSolid("Lighthouse", "Scenery", _tower + new Vector3(0, 5, 0), new Vector3(3.6f, 10, 3.6f));
+            field.AddSolid("Ground", GameLayers.Floor, _model.Value.Floor.Build("Ground"));
+            field.AddSolid("Lighthouse", GameLayers.Scenery, _tower + new Vector3(0, 5, 0), new Vector3(3.6f, 10, 3.6f));
         });
         scene.Add<Surroundings>("Evening", air =>
         {

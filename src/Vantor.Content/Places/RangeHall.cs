@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Content.Places;
 
@@ -23,7 +24,7 @@ internal static class RangeHall
             hall.Add<Scenery>(s => s._model = _model);
             _size.AddSolids(hall);
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                foreach (var z in _posts) hall.AddSolid("Post", "Scenery", PostAt(side, z), _postSize);
+                foreach (var z in _posts) hall.AddSolid("Post", GameLayers.Scenery, PostAt(side, z), _postSize);
         });
         scene.Add<Surroundings>("Surroundings", air =>
         {

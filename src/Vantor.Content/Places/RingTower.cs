@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Content.Places;
 
@@ -28,7 +29,7 @@ internal static class RingTower
         scene.Add("Ring", ring =>
         {
             ring.Add<Scenery>(s => s._model = _model);
-            ring.AddSolid("Walk", "Floor", _walk);
+            ring.AddSolid("Walk", GameLayers.Floor, _walk);
         });
         NightCity.AddAir(scene);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 using static Vantor.Engine.MeshBuilder;
 
 namespace Vantor.Content.Places;
@@ -14,12 +15,12 @@ internal readonly record struct RoomSize(float Width, float Height, float Back, 
     {
         const float thick = 1;
         var (middle, half) = ((Back + Front) / 2, Height / 2);
-        place.AddSolid("Floor", "Floor", new(0, -thick / 2, middle), new(Width, thick, Length));
-        place.AddSolid("Ceiling", "Scenery", new(0, Height + thick / 2, middle), new(Width, thick, Length));
-        place.AddSolid("Front wall", "Scenery", new(0, half, Front + thick / 2), new(Width, Height, thick));
-        place.AddSolid("Back wall", "Scenery", new(0, half, Back - thick / 2), new(Width, Height, thick));
-        place.AddSolid("Left wall", "Scenery", new(-(Width + thick) / 2, half, middle), new(thick, Height, Length));
-        place.AddSolid("Right wall", "Scenery", new((Width + thick) / 2, half, middle), new(thick, Height, Length));
+        place.AddSolid("Floor", GameLayers.Floor, new(0, -thick / 2, middle), new(Width, thick, Length));
+        place.AddSolid("Ceiling", GameLayers.Scenery, new(0, Height + thick / 2, middle), new(Width, thick, Length));
+        place.AddSolid("Front wall", GameLayers.Scenery, new(0, half, Front + thick / 2), new(Width, Height, thick));
+        place.AddSolid("Back wall", GameLayers.Scenery, new(0, half, Back - thick / 2), new(Width, Height, thick));
+        place.AddSolid("Left wall", GameLayers.Scenery, new(-(Width + thick) / 2, half, middle), new(thick, Height, Length));
+        place.AddSolid("Right wall", GameLayers.Scenery, new((Width + thick) / 2, half, middle), new(thick, Height, Length));
     }
 }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Content.Places;
 
@@ -7,21 +8,21 @@ namespace Vantor.Content.Places;
 internal static class Solids
 {
     /// <summary>A box that nobody sees, with the middle of its floor or wall at a point.</summary>
-    public static void AddSolid(this SceneObject place, string name, string layer, Vector3 center, Vector3 size) => place.Child(name, solid =>
+    public static void AddSolid(this SceneObject place, string name, int layer, Vector3 center, Vector3 size) => place.Child(name, solid =>
     {
-        solid.Layer = Math.Max(Layers.Number(layer), 0);
-        solid.Tag = layer == "Floor" ? "Floor" : "Wall"; // by which moving targets know them
+        solid.Layer = layer;
+        solid.Tag = layer == GameLayers.Floor ? Tags.Floor : Tags.Wall; // by which moving targets know them
         solid.Transform.Position = center;
         solid.Add<BoxCollider>(box => (box.Size, box.Surface) = (size, SubstanceOf(layer)));
     });
 
     /// <summary>Takes the drawn surfaces as they are; for ground that is not flat.</summary>
-    public static void AddSolid(this SceneObject place, string name, string layer, Mesh surface) => place.Child(name, solid =>
+    public static void AddSolid(this SceneObject place, string name, int layer, Mesh surface) => place.Child(name, solid =>
     {
-        solid.Layer = Math.Max(Layers.Number(layer), 0);
-        solid.Tag = layer == "Floor" ? "Floor" : "Wall"; // by which moving targets know them
+        solid.Layer = layer;
+        solid.Tag = layer == GameLayers.Floor ? Tags.Floor : Tags.Wall; // by which moving targets know them
         solid.Add<MeshCollider>(collider => (collider.Mesh, collider.Surface) = (surface, SubstanceOf(layer)));
     });
 
-    private static SurfaceMaterial SubstanceOf(string layer) => layer == "Floor" ? Substances.Floor : Substances.Wall;
+    private static SurfaceMaterial SubstanceOf(int layer) => layer == GameLayers.Floor ? Substances.Floor : Substances.Wall;
 }

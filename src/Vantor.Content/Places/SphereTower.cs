@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Content.Places;
 
@@ -41,10 +42,10 @@ internal static class SphereTower
         scene.Add("Tower", tower =>
         {
             tower.Add<Scenery>(s => s._model = _model);
-            tower.AddSolid("Bowl", "Floor", _bowl);
+            tower.AddSolid("Bowl", GameLayers.Floor, _bowl);
             tower.Child("Top", top =>
             {
-                top.Layer = Layers.Number("Floor");
+                top.Layer = GameLayers.Floor;
                 top.Transform.Position = new(0, -0.5f, 0);
                 top.Add<CylinderCollider>(c => c.Radius = TopRadius);
             });

@@ -15,11 +15,11 @@ internal sealed class CharacterBuilder
     public CharacterBuilder(SceneObject character)
     {
         Body = character.Child("Player");
-        (Body.Tag, Body.Layer) = ("Player", Layers.Number("Player"));
+        (Body.Tag, Body.Layer) = (Tags.Player, GameLayers.Player);
         Movement = Body.Add<PlayerMovement>(m =>
         {
             m._controller = Body.Add<Walker>();
-            m._groundMask = Layers.Mask("Default", "Scenery", "Floor", "InvisibleFloor");
+            m._groundMask = GameLayers.SolidMask | Layers.Mask(GameLayers.InvisibleFloor);
         });
         // Not below the body, which turns to where the camera looks.
         _rig = character.Child("Camera rig");
@@ -64,10 +64,10 @@ internal sealed class CharacterBuilder
         var owner = Body.Add<GunOwner>(o =>
         {
             o._aimOrigin = eye.Transform;
-            o._hitMask = Layers.Mask("Target", "TargetController");
-            o._missMask = Layers.Mask("NearMiss");
-            o._normalMask = Layers.Mask("Default", "Scenery", "Floor");
-            o._weaponRenderLayer = Layers.Number("Player");
+            o._hitMask = GameLayers.TargetMask;
+            o._missMask = Layers.Mask(GameLayers.NearMiss);
+            o._normalMask = GameLayers.SolidMask;
+            o._weaponRenderLayer = GameLayers.Player;
             o._useSpatialAudio = false;
             o._ignoreFirstShot = true;
         });
@@ -86,7 +86,7 @@ internal sealed class CharacterBuilder
         camera._player = Body.Add<PlayerController>(p => (p._movementController, p._gunSelection, p._gunOwner, p._view) = (Movement, inventory, owner, view));
         camera._camera = eye;
         camera._normalCullingMask = eye.LayerMask;
-        camera._spriteADSCullingMask = eye.LayerMask & ~Layers.Mask("Player");
+        camera._spriteADSCullingMask = eye.LayerMask & ~Layers.Mask(GameLayers.Player);
         (camera._baseAnchor, camera._baseAnchorTarget) = (_rig.Transform, Body.Transform);
         (camera._yawController, camera._pitchController) = (_yaw.Transform, Neck.Transform);
         camera._characterHeightOffset = -0.15f;
@@ -97,7 +97,7 @@ internal sealed class CharacterBuilder
     private SphereCollider AddTargetBlocker()
     {
         var blocker = Body.Child("Target blocker");
-        blocker.Layer = Layers.Number("TargetBlocker");
+        blocker.Layer = GameLayers.TargetBlocker;
         return blocker.Add<SphereCollider>(ball =>
         {
             (ball.Center, ball.Radius) = (new Vector3(0, 1.4f, 0), 1.5f);

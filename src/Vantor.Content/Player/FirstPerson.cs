@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Player;
 
 namespace Vantor.Content.Player;
@@ -13,8 +14,8 @@ internal static class FirstPerson
     {
         var character = new CharacterBuilder(item);
         var eye = character.Neck.Child("Eye");
-        eye.Tag = "MainCamera";
-        var world = eye.Add<Camera>(c => c.LayerMask = ~Layers.Mask("Player"));
+        eye.Tag = Tags.MainCamera;
+        var world = eye.Add<Camera>(c => c.LayerMask = ~Layers.Mask(GameLayers.Player));
         var hands = AddHands(eye);
 
         var sway = hands.Object.Child("Sway");
@@ -47,13 +48,13 @@ internal static class FirstPerson
     private static Camera AddHands(SceneObject eye)
     {
         var hands = eye.Child("Hands");
-        hands.Layer = Layers.Number("Player");
+        hands.Layer = GameLayers.Player;
         return hands.Add<Camera>(c =>
         {
             c.FieldOfView = 52;
             c.Near = 0.02f;
             c.Far = 4;
-            c.LayerMask = Layers.Mask("Player");
+            c.LayerMask = Layers.Mask(GameLayers.Player);
             c.Order = 1;
             c.Background = CameraBackground.LowerCameras;
             c.CarriesLight = true;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Content.Look;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Player;
 
 namespace Vantor.Content.Player;
@@ -21,7 +22,7 @@ internal static class OutOfBoundsWarning
     /// <summary>Marks a part of the floor as training ground.</summary>
     public static void AddTrainingGround(this SceneBuilder scene, Vector3 middle, Vector2 size) => scene.Add("Training ground", ground =>
     {
-        ground.Layer = Layers.Number("InvisibleFloor");
+        ground.Layer = GameLayers.InvisibleFloor;
         ground.Transform.Position = middle;
         ground.Add<BoxCollider>(box => (box.Center, box.Size) = (new(0, -0.05f, 0), new(size.X, 0.1f, size.Y)));
     });

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Player;
 using Vantor.Session;
 
@@ -16,7 +17,7 @@ internal static class PlayerBuilding
     {
         scene.Add("Spawn point", point =>
         {
-            point.Tag = "Respawn";
+            point.Tag = Tags.Respawn;
             point.Transform.Position = feet;
             point.Transform.Forward = direction with { Y = 0 };
         });

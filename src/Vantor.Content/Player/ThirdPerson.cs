@@ -1,5 +1,6 @@
 using Vantor.Content.Models;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Player;
 
 namespace Vantor.Content.Player;
@@ -16,14 +17,14 @@ internal static class ThirdPerson
         var character = new CharacterBuilder(item);
         character.Steps();
         var eye = character.Neck.Child("Shoulder").Child("Eye");
-        eye.Tag = "MainCamera";
+        eye.Tag = Tags.MainCamera;
 
         var figure = character.Body.Child("Figure");
         var gait = figure.AddPerson(_own);
         var hand = figure.Child("Held");
         var arms = gait.Object.Add<ArmAiming>(a => (a.Joints, a.Held) = (gait.Joints, hand.Transform));
         character.Finish<ThirdPersonCameraController, ThirdPersonPlayerView>(eye.Add<Camera>(), hand,
-            static camera => camera._collisionMask = Layers.Mask("Default", "Scenery", "Floor"),
+            static camera => camera._collisionMask = GameLayers.SolidMask,
             view =>
             {
                 (view._gait, view._aimIk, view._hipsScaleTransform) = (gait, arms, figure.Transform);

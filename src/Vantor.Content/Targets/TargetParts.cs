@@ -1,6 +1,7 @@
 using Vantor.Content.Look;
 using Vantor.Content.Places;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Player;
 using Vantor.Targets;
 
@@ -34,7 +35,7 @@ internal static class TargetParts
     /// <summary>A glowing ball that can be hit.</summary>
     public static Renderer AddBall(this SceneObject item)
     {
-        item.Layer = Layers.Number("Target");
+        item.Layer = GameLayers.Target;
         item.Add<SphereCollider>(c => c.Surface = Substances.Target);
         var ball = item.Add<BallRenderer>(b => b.Material = Glowing);
         item.Add<Glow>(g => g.Source = ball);
@@ -70,7 +71,7 @@ internal static class TargetParts
     /// <summary>Tells when the player keeps the crosshair on the target.</summary>
     public static TargetTrackingMonitor AddTracking(this SceneObject item)
     {
-        var detector = item.Add<LookAtDetector>(d => d._layerMask = Layers.Mask("Target", "Scenery", "Floor"));
+        var detector = item.Add<LookAtDetector>(d => d._layerMask = Layers.Mask(GameLayers.Target, GameLayers.Scenery, GameLayers.Floor));
         return item.Add<TargetTrackingMonitor>(monitor =>
         {
             monitor._lookAtDetectors = [detector];

@@ -72,7 +72,7 @@ internal static class TargetTemplates
     public static TargetMissCollider AddMissZone(this SceneObject item, float radius)
     {
         var zone = item.Child("Near miss");
-        zone.Layer = Layers.Number("NearMiss");
+        zone.Layer = GameLayers.NearMiss;
         zone.Add<SphereCollider>(c => (c.Radius, c.IsTrigger) = (radius, true));
         return zone.Add<TargetMissCollider>(miss => (miss._missDecal, miss._missSound) = (HitEffects.NearMiss, Sounds.Miss));
     }

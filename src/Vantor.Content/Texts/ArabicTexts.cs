@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Localization;
 
 namespace Vantor.Content;
@@ -54,34 +55,34 @@ internal static class ArabicTexts
 
     public static StringTable Statistics => new(LocalizationConstants.STATISTICS_TABLE_REF)
     {
-        ["score"] = "النقاط",
-        ["accuracy"] = "الدقة",
-        ["criticalAccuracy"] = "دقة الإصابات الحرجة",
-        ["firstShotAccuracy"] = "دقة الطلقة الأولى",
-        ["killTime"] = "زمن الإسقاط",
-        ["avgKillTime"] = "زمن الإسقاط",
-        ["killRatio"] = "نسبة الإسقاط",
-        ["totalKills"] = "الأهداف المسقطة",
-        ["killsPerSecond"] = "الإسقاط في الثانية",
-        ["dps"] = "الضرر في الثانية",
-        ["damagePerSec"] = "الضرر في الثانية",
-        ["dmgTaken"] = "الضرر المتلقى",
-        ["avgTimeToTarget"] = "زمن الوصول إلى الهدف",
-        ["avgReactionTime"] = "زمن رد الفعل",
-        ["avgMovementReactionTime"] = "رد الفعل للحركة",
-        ["avgTrackReactivityTime"] = "رد الفعل في التتبع",
-        ["avgCorrectionTime"] = "زمن التصحيح",
-        ["undershootPercentage"] = "قصر التصويب",
-        ["overshootPercentage"] = "تجاوز الهدف",
-        ["firstShotUndershootPercentage"] = "قصر الطلقة الأولى",
-        ["firstShotOvershootPercentage"] = "تجاوز الطلقة الأولى",
-        ["timeRemaining"] = "الوقت المتبقي",
-        ["targets"] = "الأهداف",
-        ["targetsRemaining"] = "الأهداف المتبقية",
-        ["zombiesRemaining"] = "الزومبي المتبقون",
-        ["shapesRemaining"] = "الأشكال المتبقية",
-        ["shapeBonus"] = "مكافأة الشكل",
-        ["lineBonus"] = "مكافأة الخط",
+        [StatKeys.Score] = "النقاط",
+        [StatKeys.Accuracy] = "الدقة",
+        [StatKeys.CriticalAccuracy] = "دقة الإصابات الحرجة",
+        [StatKeys.FirstShotAccuracy] = "دقة الطلقة الأولى",
+        [StatKeys.KillTime] = "زمن الإسقاط",
+        [StatKeys.AvgKillTime] = "زمن الإسقاط",
+        [StatKeys.KillRatio] = "نسبة الإسقاط",
+        [StatKeys.TotalKills] = "الأهداف المسقطة",
+        [StatKeys.KillsPerSecond] = "الإسقاط في الثانية",
+        [StatKeys.Dps] = "الضرر في الثانية",
+        [StatKeys.DamagePerSec] = "الضرر في الثانية",
+        [StatKeys.DmgTaken] = "الضرر المتلقى",
+        [StatKeys.AvgTimeToTarget] = "زمن الوصول إلى الهدف",
+        [StatKeys.AvgReactionTime] = "زمن رد الفعل",
+        [StatKeys.AvgMovementReactionTime] = "رد الفعل للحركة",
+        [StatKeys.AvgTrackReactivityTime] = "رد الفعل في التتبع",
+        [StatKeys.AvgCorrectionTime] = "زمن التصحيح",
+        [StatKeys.UndershootPercentage] = "قصر التصويب",
+        [StatKeys.OvershootPercentage] = "تجاوز الهدف",
+        [StatKeys.FirstShotUndershootPercentage] = "قصر الطلقة الأولى",
+        [StatKeys.FirstShotOvershootPercentage] = "تجاوز الطلقة الأولى",
+        [StatKeys.TimeRemaining] = "الوقت المتبقي",
+        [StatKeys.Targets] = "الأهداف",
+        [StatKeys.TargetsRemaining] = "الأهداف المتبقية",
+        [StatKeys.ZombiesRemaining] = "الزومبي المتبقون",
+        [StatKeys.ShapesRemaining] = "الأشكال المتبقية",
+        [StatKeys.ShapeBonus] = "مكافأة الشكل",
+        [StatKeys.LineBonus] = "مكافأة الخط",
     };
 
     public static StringTable BattleMode => new(LocalizationConstants.BATTLEMODE_TABLE_REF)

@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Localization;
 
 namespace Vantor.Content;
@@ -55,34 +56,34 @@ internal static class EnglishTexts
     /// <summary>One entry for each key under which a statistic is counted.</summary>
     public static StringTable Statistics => new(LocalizationConstants.STATISTICS_TABLE_REF)
     {
-        ["score"] = "Score",
-        ["accuracy"] = "Accuracy",
-        ["criticalAccuracy"] = "Critical accuracy",
-        ["firstShotAccuracy"] = "First-shot accuracy",
-        ["killTime"] = "Time to kill",
-        ["avgKillTime"] = "Time to kill",
-        ["killRatio"] = "Kill ratio",
-        ["totalKills"] = "Kills",
-        ["killsPerSecond"] = "Kills per second",
-        ["dps"] = "Damage per second",
-        ["damagePerSec"] = "Damage per second",
-        ["dmgTaken"] = "Damage taken",
-        ["avgTimeToTarget"] = "Time to target",
-        ["avgReactionTime"] = "Reaction time",
-        ["avgMovementReactionTime"] = "Reaction to movement",
-        ["avgTrackReactivityTime"] = "Tracking reaction",
-        ["avgCorrectionTime"] = "Correction time",
-        ["undershootPercentage"] = "Undershoot",
-        ["overshootPercentage"] = "Overshoot",
-        ["firstShotUndershootPercentage"] = "First-shot undershoot",
-        ["firstShotOvershootPercentage"] = "First-shot overshoot",
-        ["timeRemaining"] = "Time left",
-        ["targets"] = "Targets",
-        ["targetsRemaining"] = "Targets left",
-        ["zombiesRemaining"] = "Zombies left",
-        ["shapesRemaining"] = "Shapes left",
-        ["shapeBonus"] = "Shape bonus",
-        ["lineBonus"] = "Line bonus",
+        [StatKeys.Score] = "Score",
+        [StatKeys.Accuracy] = "Accuracy",
+        [StatKeys.CriticalAccuracy] = "Critical accuracy",
+        [StatKeys.FirstShotAccuracy] = "First-shot accuracy",
+        [StatKeys.KillTime] = "Time to kill",
+        [StatKeys.AvgKillTime] = "Time to kill",
+        [StatKeys.KillRatio] = "Kill ratio",
+        [StatKeys.TotalKills] = "Kills",
+        [StatKeys.KillsPerSecond] = "Kills per second",
+        [StatKeys.Dps] = "Damage per second",
+        [StatKeys.DamagePerSec] = "Damage per second",
+        [StatKeys.DmgTaken] = "Damage taken",
+        [StatKeys.AvgTimeToTarget] = "Time to target",
+        [StatKeys.AvgReactionTime] = "Reaction time",
+        [StatKeys.AvgMovementReactionTime] = "Reaction to movement",
+        [StatKeys.AvgTrackReactivityTime] = "Tracking reaction",
+        [StatKeys.AvgCorrectionTime] = "Correction time",
+        [StatKeys.UndershootPercentage] = "Undershoot",
+        [StatKeys.OvershootPercentage] = "Overshoot",
+        [StatKeys.FirstShotUndershootPercentage] = "First-shot undershoot",
+        [StatKeys.FirstShotOvershootPercentage] = "First-shot overshoot",
+        [StatKeys.TimeRemaining] = "Time left",
+        [StatKeys.Targets] = "Targets",
+        [StatKeys.TargetsRemaining] = "Targets left",
+        [StatKeys.ZombiesRemaining] = "Zombies left",
+        [StatKeys.ShapesRemaining] = "Shapes left",
+        [StatKeys.ShapeBonus] = "Shape bonus",
+        [StatKeys.LineBonus] = "Line bonus",
     };
 
     public static StringTable CustomPlay => new(LocalizationConstants.CUSTOMPLAY_TABLE_REF)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Content.Views;
 
@@ -8,7 +9,7 @@ internal static class ViewBuilding
 {
     public static void AddEye(this SceneBuilder scene, Vector3 position, Vector3 direction, float fieldOfView = 60) => scene.Add<Camera>("Eye", camera =>
     {
-        camera.Object.Tag = "MainCamera";
+        camera.Object.Tag = Tags.MainCamera;
         camera.Transform.Position = position;
         camera.Transform.Forward = direction;
         camera.FieldOfView = fieldOfView;

@@ -45,7 +45,7 @@ internal static class HitEffects
     private static readonly Asset<WaitAndDisable> _mark = new(() => Template.Make<WaitAndDisable>("Bullet mark", static (mark, timer) =>
     {
         timer.WaitTime = 3;
-        mark.Tag = "MissDecal";
+        mark.Tag = Tags.MissDecal;
         mark.Add<FarMark>(); // before the particles: they fly as large as the mark is
         mark.Add<ParticleEffect>(chips => (chips.Style, chips.StartColor) = (_chips, Color.Parse("#C9D2F2")));
         mark.Child("Dust").Add<ParticleEffect>(dust => (dust.Style, dust.StartColor) = (_puff, Color.Parse("#8A93B8").WithAlpha(0.22f)));
@@ -57,7 +57,7 @@ internal static class HitEffects
     private static readonly Asset<WaitAndDisable> _targetHit = new(() => Template.Make<WaitAndDisable>("Target hit", static (hit, timer) =>
     {
         timer.WaitTime = 0.4f;
-        hit.Tag = "HitDecal";
+        hit.Tag = Tags.HitDecal;
         hit.Add<ParticleEffect>(splinters => (splinters.Style, splinters.StartColor) = (_splinters, Color.Parse("#FFC2A8")));
     }));
 
@@ -65,7 +65,7 @@ internal static class HitEffects
     public static readonly Asset<WaitAndDisable> NearMiss = new(() => Template.Make<WaitAndDisable>("Near miss", static (miss, timer) =>
     {
         timer.WaitTime = 0.8f;
-        miss.Tag = "MissDecal";
+        miss.Tag = Tags.MissDecal;
         miss.Add<ParticleEffect>(spot => (spot.Style, spot.StartColor) = (_ember with { Lifetime = (0.8f, 0.8f), Size = (0.09f, 0.09f) }, Color.White.WithAlpha(0.8f)));
     }));
 
@@ -73,7 +73,7 @@ internal static class HitEffects
     private static readonly Asset<WaitAndDisable> _shieldHit = new(() => Template.Make<WaitAndDisable>("Shield hit", static (hit, timer) =>
     {
         timer.WaitTime = 0.4f;
-        hit.Tag = "HitDecal";
+        hit.Tag = Tags.HitDecal;
         hit.Add<ParticleEffect>(ring => (ring.Style, ring.StartColor) = (_ripple, Color.Parse("#8FB4FF").WithAlpha(0.7f)));
         hit.Child("Sparks").Add<ParticleEffect>(sparks => (sparks.Style, sparks.StartColor) = (_splinters with { Burst = 5 }, Color.Parse("#CFE0FF")));
     }));

@@ -21,7 +21,7 @@ internal sealed class ScriptAimer(Run run)
     /// <summary>Moves the mouse for this frame; answers true when the view points at the target.</summary>
     public bool Move()
     {
-        var eye = Scenes.FindByTag("MainCamera");
+        var eye = Scenes.FindByTag(Camera.MainTag);
         if (!eye.IsAlive())
         {
             Trouble = "there is no main camera.";

@@ -21,6 +21,8 @@ public enum CameraBackground
 /// </summary>
 public sealed class Camera : Component
 {
+    public const string MainTag = "MainCamera";
+
     [Authored] private float _fieldOfView = 60;
     [Authored] private float _near = 0.1f;
     [Authored] private float _far = 400;
@@ -31,13 +33,13 @@ public sealed class Camera : Component
     [Authored] private float _opacity = 1;
     [Authored] private PictureTarget? _target;
 
-    /// <summary>The first camera of an active object with the tag "MainCamera".</summary>
+    /// <summary>The first camera of an active object with the <see cref="MainTag"/>.</summary>
     public static Camera? Main
     {
         get
         {
             foreach (var camera in EnabledComponents<Camera>.All)
-                if (camera.Object.Tag == "MainCamera") return camera;
+                if (camera.Object.Tag == MainTag) return camera;
             return null;
         }
     }

@@ -21,15 +21,10 @@ public static class Layers
     public static string Name(int number) =>
         Run.Current.Game.Layers.TryGetValue(number, out var name) ? name : number == Default ? "Default" : "";
 
-    public static int Mask(params ReadOnlySpan<string> names)
+    public static int Mask(params ReadOnlySpan<int> layers)
     {
         var mask = 0;
-        foreach (var name in names)
-        {
-            var number = Number(name);
-            if (number < 0) Log.Once($"layer {name}", $"Layers >> There is no layer \"{name}\".");
-            else mask |= 1 << number;
-        }
+        foreach (var layer in layers) mask |= 1 << layer;
         return mask;
     }
 

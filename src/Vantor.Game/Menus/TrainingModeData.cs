@@ -56,20 +56,20 @@ public sealed class TrainingModeData
 
     private static List<StatsUiSettings> MakeStatistics(string unit = "") =>
     [
-        Share("Accuracy", "accuracy", 1),
-        Share("Crit Accuracy", "criticalAccuracy", 1),
-        Duration("avg KillTime", "avgKillTime"),
-        Share("kill Ratio", "killRatio", 0),
-        Duration("avg Time To Target", "avgTimeToTarget"),
-        Duration("avg Reaction Time", "avgReactionTime"),
-        Share("Undershoot" + unit, "undershootPercentage", 1),
-        Share("Overshoot" + unit, "overshootPercentage", 1),
-        Duration("avg Correcting Time", "avgCorrectionTime"),
-        Share("first Shot Accuracy", "firstShotAccuracy", 0),
-        Duration("avg Movement Reaction Time", "avgMovementReactionTime"),
-        new(false, "DPS", "dps", 0, 0, StatistickType.Default, ProcentileType.None),
-        Share("first Shot Undershoot" + unit, "firstShotUndershootPercentage", 0),
-        Share("first Shot Overshoot" + unit, "firstShotOvershootPercentage", 0),
+        Share("Accuracy", StatKeys.Accuracy, 1),
+        Share("Crit Accuracy", StatKeys.CriticalAccuracy, 1),
+        Duration("avg KillTime", StatKeys.AvgKillTime),
+        Share("kill Ratio", StatKeys.KillRatio, 0),
+        Duration("avg Time To Target", StatKeys.AvgTimeToTarget),
+        Duration("avg Reaction Time", StatKeys.AvgReactionTime),
+        Share("Undershoot" + unit, StatKeys.UndershootPercentage, 1),
+        Share("Overshoot" + unit, StatKeys.OvershootPercentage, 1),
+        Duration("avg Correcting Time", StatKeys.AvgCorrectionTime),
+        Share("first Shot Accuracy", StatKeys.FirstShotAccuracy, 0),
+        Duration("avg Movement Reaction Time", StatKeys.AvgMovementReactionTime),
+        new(false, "DPS", StatKeys.Dps, 0, 0, StatistickType.Default, ProcentileType.None),
+        Share("first Shot Undershoot" + unit, StatKeys.FirstShotUndershootPercentage, 0),
+        Share("first Shot Overshoot" + unit, StatKeys.FirstShotOvershootPercentage, 0),
     ];
 
     private static StatsUiSettings Share(string title, string key, int precision) =>

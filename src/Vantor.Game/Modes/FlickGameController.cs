@@ -14,7 +14,6 @@ namespace Vantor.Modes;
 public sealed class FlickGameController : GameController, IScoreBaseTime
 {
     private const float SpawnDistance = 30;
-    private const string KillTimeTag = "avgKillTime";
 
     [Authored] internal TimeOutTarget _targetPrefab = null!;
     [Authored] internal FOVSpawnHelper _spawnPositionHelper = null!;
@@ -61,10 +60,10 @@ public sealed class FlickGameController : GameController, IScoreBaseTime
     protected override void GameStatsToJSONObject(JsonText json)
     {
         base.GameStatsToJSONObject(json);
-        json.Key("score").Value(Score);
-        json.Key("accuracy").Value(_statsTracker.OverallAccuracy);
-        json.Key(KillTimeTag).Value(_statsTracker.GetAverageTimeFor(KillTimeTag));
-        json.Key("killRatio").Value(GetTotalKillRatio());
+        json.Key(StatKeys.Score).Value(Score);
+        json.Key(StatKeys.Accuracy).Value(_statsTracker.OverallAccuracy);
+        json.Key(StatKeys.AvgKillTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime));
+        json.Key(StatKeys.KillRatio).Value(GetTotalKillRatio());
     }
 
     private void InitializeParameterData()
@@ -91,13 +90,19 @@ public sealed class FlickGameController : GameController, IScoreBaseTime
     private void InitializeStats()
     {
         if (!StatsUI.IsAlive()) return;
-        var killTime = new StatsUiSettings("Time To Kill", "killTime", 0, 0, StatistickType.Time, TimeUnitType.Millieseconds);
+        var killTime = new StatsUiSettings("Time To Kill", StatKeys.KillTime, 0, 0, StatistickType.Time, TimeUnitType.Millieseconds);
         StatsUI.AddStat(killTime, StatsUI.StatLocation.LeftSide);
-        StatsUI.AddStat(new StatsUiSettings("Score", "score", 0, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.LeftCenter);
-        StatsUI.AddStat(new StatsUiSettings("Targets", "targets", _targetsRemaining, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.MainCenter);
-        StatsUI.AddStat(new StatsUiSettings("Accuracy", "accuracy", 0, 0, StatistickType.Procentile, ProcentileType.None), StatsUI.StatLocation.RightCenter);
+        StatsUI.AddStat(
+            new StatsUiSettings("Score", StatKeys.Score, 0, 0, StatistickType.Default, ProcentileType.None),
+            StatsUI.StatLocation.LeftCenter);
+        StatsUI.AddStat(
+            new StatsUiSettings("Targets", StatKeys.Targets, _targetsRemaining, 0, StatistickType.Default, ProcentileType.None),
+            StatsUI.StatLocation.MainCenter);
+        StatsUI.AddStat(
+            new StatsUiSettings("Accuracy", StatKeys.Accuracy, 0, 0, StatistickType.Procentile, ProcentileType.None),
+            StatsUI.StatLocation.RightCenter);
         // Nothing has been measured yet, which is not the same as 0.
-        Show("killTime", null);
+        Show(StatKeys.KillTime, null);
         UpdateTotalAccuracy();
     }
 
@@ -160,7 +165,7 @@ public sealed class FlickGameController : GameController, IScoreBaseTime
         _tempHitCount++;
         _tempScore += Utils.CalculateScoreFromKillTime(killTime, ScoreBaseTime);
         _statsTracker.RegisterHit(false);
-        _statsTracker.RegisterTime(KillTimeTag, killTime);
+        _statsTracker.RegisterTime(StatKeys.AvgKillTime, killTime);
     }
 
     private void OnTargetMiss()
@@ -173,12 +178,12 @@ public sealed class FlickGameController : GameController, IScoreBaseTime
     private void UpdateTotalStats()
     {
         Score += MathF.Round(_tempScore);
-        Show("killTime", _tempHitCount == 0 ? null : _tempKillTime / _tempHitCount);
-        Show("targets", _targetsRemaining);
+        Show(StatKeys.KillTime, _tempHitCount == 0 ? null : _tempKillTime / _tempHitCount);
+        Show(StatKeys.Targets, _targetsRemaining);
         UpdateTotalAccuracy();
     }
 
-    private void UpdateTotalAccuracy() => Show("accuracy", _statsTracker.TotalShots == 0 ? null : _statsTracker.OverallAccuracy);
+    private void UpdateTotalAccuracy() => Show(StatKeys.Accuracy, _statsTracker.TotalShots == 0 ? null : _statsTracker.OverallAccuracy);
 
     private void Show(string key, float? value)
     {

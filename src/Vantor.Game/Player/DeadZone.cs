@@ -6,7 +6,6 @@ namespace Vantor.Player;
 public sealed class DeadZone : Component
 {
     private const float Depth = 100;
-    private const int FloorLayer = 15;
 
     public float AliveTime = 10;
     private SceneObject _outOfBounds = null!;
@@ -25,7 +24,7 @@ public sealed class DeadZone : Component
     {
         if (!_camera.IsAlive()) _camera = Camera.Main;
         if (!_camera.IsAlive()) return;
-        var isOnFloor = Physics.Raycast(_camera.Transform.Position, -Vector3.UnitY, out _, Depth, 1 << FloorLayer);
+        var isOnFloor = Physics.Raycast(_camera.Transform.Position, -Vector3.UnitY, out _, Depth, Layers.Mask(GameLayers.InvisibleFloor));
         _outOfBounds.SetActive(!isOnFloor);
         if (isOnFloor)
         {

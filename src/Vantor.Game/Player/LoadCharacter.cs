@@ -18,7 +18,7 @@ public sealed class LoadCharacter : Component
 
     public static Transform GetSpawnPoint()
     {
-        var point = Scenes.FindByTag("Respawn") ?? throw new InvalidOperationException("No spawn point found in scene!");
+        var point = Scenes.FindByTag(Tags.Respawn) ?? throw new InvalidOperationException("No spawn point found in scene!");
         return point.Transform;
     }
 

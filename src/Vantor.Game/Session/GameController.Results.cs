@@ -118,23 +118,28 @@ public abstract partial class GameController
         holder.EndStats = new MobileGameRunTimeScriptableObject.MobileUserStats
         {
             score = (int)(_scoreProvider is null || HasUsedCheatCode ? Score : _scoreProvider.Score),
-            accuracy = Measured("accuracy", _statsTracker.OverallAccuracy),
-            criticalAccuracy = Measured("criticalAccuracy", _statsTracker.CriticalHitAccuracy),
-            avgKillTime = Measured("avgKillTime", _statsTracker.GetAverageTimeFor("avgKillTime")),
-            killRatio = Measured("killRatio", Killratio),
-            avgTimeToTarget = Measured("avgTimeToTarget", _statsTracker.GetAverageTimeFor("To Target")),
-            avgReactionTime = Measured("avgReactionTime", _statsTracker.GetAverageTimeFor("avgReactionTime")),
-            undershootPercentage = Measured("undershootPercentage", _statsTracker.GetMissPercentageWithTag("Undershoot")),
-            overshootPercentage = Measured("overshootPercentage", _statsTracker.GetMissPercentageWithTag("Overshoot")),
-            avgCorrectingTime = Measured("avgCorrectionTime", _statsTracker.GetAverageTimeFor("avgCorrectionTime")),
-            avgMovementReactionTime = Measured("avgMovementReactionTime", _statsTracker.GetAverageTimeFor("avgMovementReactionTime")),
+            accuracy = Measured(StatKeys.Accuracy, _statsTracker.OverallAccuracy),
+            criticalAccuracy = Measured(StatKeys.CriticalAccuracy, _statsTracker.CriticalHitAccuracy),
+            avgKillTime = Measured(StatKeys.AvgKillTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime)),
+            killRatio = Measured(StatKeys.KillRatio, Killratio),
+            avgTimeToTarget = Measured(StatKeys.AvgTimeToTarget, _statsTracker.GetAverageTimeFor(SampleTags.ToTarget)),
+            avgReactionTime = Measured(StatKeys.AvgReactionTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgReactionTime)),
+            undershootPercentage = Measured(StatKeys.UndershootPercentage, _statsTracker.GetMissPercentageWithTag(SampleTags.Undershoot)),
+            overshootPercentage = Measured(StatKeys.OvershootPercentage, _statsTracker.GetMissPercentageWithTag(SampleTags.Overshoot)),
+            avgCorrectingTime = Measured(StatKeys.AvgCorrectionTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgCorrectionTime)),
+            avgMovementReactionTime = Measured(
+                StatKeys.AvgMovementReactionTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgMovementReactionTime)),
             dps = Ratio(Score, SingletonParameters.Level.trainingTime),
-            firstShotAccuracy = Measured("firstShotAccuracy", _statsTracker.GetAverageTimeFor("firstShotAccuracy")),
-            firstShotUndershootPercentage = Measured("firstShotUndershootPercentage", FirstShots("FirstShotUndershoot")),
-            firstShotOvershootPercentage = Measured("firstShotOvershootPercentage", FirstShots("FirstShotOvershoot")),
+            firstShotAccuracy = Measured(StatKeys.FirstShotAccuracy, _statsTracker.GetAverageTimeFor(StatKeys.FirstShotAccuracy)),
+            firstShotUndershootPercentage = Measured(
+                StatKeys.FirstShotUndershootPercentage, FirstShots(SampleTags.FirstShotUndershoot)),
+            firstShotOvershootPercentage = Measured(
+                StatKeys.FirstShotOvershootPercentage, FirstShots(SampleTags.FirstShotOvershoot)),
         };
         var stats = holder.EndStats;
-        Report.TellResults(("score", stats.score), ("accuracy", stats.accuracy), ("killRatio", stats.killRatio), ("avgKillTime", stats.avgKillTime));
+        Report.TellResults(
+            (StatKeys.Score, stats.score), (StatKeys.Accuracy, stats.accuracy),
+            (StatKeys.KillRatio, stats.killRatio), (StatKeys.AvgKillTime, stats.avgKillTime));
     }
 
     /// <summary>

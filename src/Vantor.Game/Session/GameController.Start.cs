@@ -60,7 +60,7 @@ public abstract partial class GameController
     {
         if (_implementBulletRegenPerKill) Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, RegenerateBullets);
         if (!Object.TryGet<BulletRegenComponent>(out _)) Object.Add<BulletRegenComponent>();
-        var player = Scenes.FindByTag("Player");
+        var player = Scenes.FindByTag(Tags.Player);
         if (player.IsAlive())
         {
             Player = player.Get<PlayerController>();

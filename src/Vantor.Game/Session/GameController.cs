@@ -89,7 +89,7 @@ public abstract partial class GameController : Component
         {
             _score = Math.Max(0, value);
             if (Status == GameStatus.NOT_STARTED) return;
-            if (StatsUI.IsAlive()) StatsUI.UpdateStat("score", MathF.Round(Score), instantUpdate: false);
+            if (StatsUI.IsAlive()) StatsUI.UpdateStat(StatKeys.Score, MathF.Round(Score), instantUpdate: false);
             OnScoreUpdated.Raise();
         }
     }

@@ -6,5 +6,5 @@ namespace Vantor.Session;
 internal static class PlayerLayer
 {
     public static bool IsPlayer([NotNullWhen(true)] this Transform? transform) =>
-        transform.IsAlive() && transform.Object.Layer == Layers.Number("Player");
+        transform.IsAlive() && transform.Object.Layer == GameLayers.Player;
 }

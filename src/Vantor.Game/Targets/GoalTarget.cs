@@ -89,7 +89,7 @@ public sealed class GoalTarget : Target, IDamageEvents
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (!_shrink && !_isShot && other.Object.Tag == "GoalNet") ReachedGoal();
+        if (!_shrink && !_isShot && other.Object.Tag == Tags.GoalNet) ReachedGoal();
     }
 
     private float HalfHeight => TryGet<Collider>(out var collider) ? collider.Bounds.Size.Y / 2 : 0;

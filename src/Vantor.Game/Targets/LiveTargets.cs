@@ -8,12 +8,11 @@ public static class LiveTargets
     {
         var eye = Camera.Main;
         if (!eye.IsAlive()) return null;
-        var layer = Layers.Number("Target");
         Vector3? nearest = null;
         var least = float.MaxValue;
         foreach (var target in Scenes.FindAll<IDamageable>())
         {
-            if (target is not Component { Object: var item } || item.Layer != layer || target.IsInvincible) continue;
+            if (target is not Component { Object: var item } || item.Layer != GameLayers.Target || target.IsInvincible) continue;
             var middle = item.Get<Collider>() is { } solid ? solid.Bounds.Center : item.Transform.Position;
             var turn = Maths.Angle(eye.Transform.Forward, middle - eye.Transform.Position);
             if (turn >= least) continue;

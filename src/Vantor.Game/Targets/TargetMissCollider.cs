@@ -20,7 +20,7 @@ public sealed class TargetMissCollider : Component, IDamageable
 
     protected override void OnStarted()
     {
-        var player = Scenes.FindByTag("Player");
+        var player = Scenes.FindByTag(Tags.Player);
         if (!player.IsAlive())
         {
             Enabled = false;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Frontend;
 using Vantor.Modes;
 using Vantor.Session;
@@ -117,7 +118,7 @@ public sealed class QuickSpheresTests
             Assert.False(seen is { X: > 0.64f and < 0.77f, Y: < 0.3f }, "It is behind the pistol.");
             Assert.False(seen is { X: > 0.32f and < 0.68f, Y: > 0.87f }, "It is behind the score.");
             Assert.InRange(place.Y - eye.Transform.Position.Y, -13.3f, 5);
-            Assert.False(Physics.Linecast(eye.Transform.Position, place, out var _, Layers.Mask("Floor", "Scenery")));
+            Assert.False(Physics.Linecast(eye.Transform.Position, place, out var _, Layers.Mask(GameLayers.Floor, GameLayers.Scenery)));
         });
     }
 

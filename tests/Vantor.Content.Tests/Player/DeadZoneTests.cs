@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Content;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Player.Tests;
 
@@ -13,7 +14,7 @@ public sealed class DeadZoneTests
         run.Load("Gallery edge");
         run.Frame();
         var counter = Scenes.FindAll<Label>(includeInactive: true).Find(label => label.Object.Name == "OutOfBounds_counter")!;
-        var player = Scenes.FindByTag("Player")!;
+        var player = Scenes.FindByTag(Tags.Player)!;
         Assert.False(counter.Object.ActiveInHierarchy);
 
         player.Transform.Position = new Vector3(0, 0, 9);

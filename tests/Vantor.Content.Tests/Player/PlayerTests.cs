@@ -86,7 +86,7 @@ public sealed class PlayerTests
         using var walk = new Walk();
         walk.Press(Key.Mouse0); // only starts a session
         walk.Frames(20);
-        var target = new SceneObject("Quick target") { Layer = Layers.Number("Target") };
+        var target = new SceneObject("Quick target") { Layer = GameLayers.Target };
         target.Transform.Position = walk.Eye.Transform.Position + new Vector3(-6, 0, 6);
         target.Add<SphereCollider>();
         target.Add<Target>();
@@ -184,7 +184,7 @@ public sealed class PlayerTests
     public void Eyes_go_up_a_step_without_a_jerk()
     {
         using var walk = new Walk();
-        var step = new SceneObject("Step") { Layer = Layers.Number("Scenery") };
+        var step = new SceneObject("Step") { Layer = GameLayers.Scenery };
         step.Transform.Position = new Vector3(0, 0, 3);
         step.Add<BoxCollider>(box => box.Size = new(4, 0.5f, 4));
         walk.Run.Input.SetKey(Key.W, true);

@@ -23,7 +23,7 @@ internal sealed class Walk : GameRun
         Bus.Listen<MissInfo>(EventNames.ON_MISS, Misses.Add);
         Scenes.Load(level);
         Seconds(0.5f);
-        Player = Scenes.FindByTag("Player")!.Get<PlayerController>()!;
+        Player = Scenes.FindByTag(Tags.Player)!.Get<PlayerController>()!;
     }
 
     public PlayerController Player { get; }

@@ -20,7 +20,7 @@ public sealed class FlickTests : IDisposable
         _play.Fire();
         _play.Seconds(0.5);
         var view = Camera.Main!.Transform;
-        var target = new SceneObject("Target") { Layer = Layers.Number("Target") };
+        var target = new SceneObject("Target") { Layer = GameLayers.Target };
         target.SetActive(false);
         var aside = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 20 * Maths.DegreesToRadians);
         target.Transform.Position = view.Position + Vector3.Transform(view.Forward, aside) * 10;

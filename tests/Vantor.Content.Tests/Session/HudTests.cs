@@ -65,7 +65,7 @@ public sealed class HudTests : IDisposable
     [InlineData(-140, HitDirection.BottomLeft)]
     public void The_player_sees_from_where_a_hit_came(float degreesToTheRight, HitDirection expected)
     {
-        var player = Scenes.FindByTag("Player")!.Transform;
+        var player = Scenes.FindByTag(Tags.Player)!.Transform;
         _play.Run.Input.MoveMouse(new(700, 250));
         _play.Frames(2);
         var view = Camera.Main!.Transform;
@@ -84,7 +84,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void Kills_in_a_row_are_counted_until_a_miss_or_a_pause()
     {
-        var player = Scenes.FindByTag("Player")!.Transform;
+        var player = Scenes.FindByTag(Tags.Player)!.Transform;
         Kill(2);
         Assert.Equal("x0", Text("Count"));
         Kill(1);

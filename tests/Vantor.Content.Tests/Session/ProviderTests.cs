@@ -15,7 +15,7 @@ public sealed class ProviderTests
     public void Every_provider_reads_its_figure_from_the_same_session()
     {
         using var play = new Play("S_Practice");
-        var player = Scenes.FindByTag("Player")!.Transform;
+        var player = Scenes.FindByTag(Tags.Player)!.Transform;
         (IStatsProvider Provider, float Value)[] expected =
         [
             (new TotalKillsStatisticProvider(), 2f),

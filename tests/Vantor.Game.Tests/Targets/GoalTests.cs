@@ -14,7 +14,7 @@ public sealed class GoalTests
         using var stage = new Stage(framesPerSecond: 100);
         new SceneObject("Root").Child("Net", net =>
         {
-            net.Tag = "GoalNet";
+            net.Tag = Tags.GoalNet;
             net.Transform.Position = new(0, 5, 10);
             net.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new(4, 4, 0.2f), true));
         });

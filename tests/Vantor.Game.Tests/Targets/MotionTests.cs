@@ -79,7 +79,7 @@ public sealed class MotionTests
         using var stage = new Stage();
         new SceneObject("Root").Child("Floor", floor =>
         {
-            floor.Tag = "Floor";
+            floor.Tag = Tags.Floor;
             floor.Transform.Position = new(0, -0.5f, 0);
             floor.Add<BoxCollider>(box => box.Size = new(400, 1, 400));
         });
@@ -89,10 +89,10 @@ public sealed class MotionTests
             item.Add<SphereCollider>(c => c.Surface = new SurfaceMaterial { Bounciness = 1 });
             item.Add<Body>();
             item.Add<Damageable>();
-            item.Add<KillAfterBounces>(bounces => (bounces._floorTag, bounces._maxBounceCount) = ("Floor", 4));
+            item.Add<KillAfterBounces>(bounces => (bounces._floorTag, bounces._maxBounceCount) = (Tags.Floor, 4));
             item.Add<BouncyObject>(b =>
             {
-                b._floorTag = "Floor";
+                b._floorTag = Tags.Floor;
                 (b._minLateralSpeed, b._maxLateralSpeed) = (2, 4);
                 (b._minVerticalVelocity, b._maxVerticalVelocity) = (5, 7);
                 (b._directionChangeChance, b._minBounceAngle, b._maxBounceAngle) = (100, 10, 60);

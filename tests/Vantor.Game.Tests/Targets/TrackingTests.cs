@@ -14,7 +14,7 @@ public sealed class TrackingTests : IDisposable
 
     public TrackingTests()
     {
-        _eye = new SceneObject("Eye") { Tag = "MainCamera" }.Add<Camera>().Transform;
+        _eye = new SceneObject("Eye") { Tag = Tags.MainCamera }.Add<Camera>().Transform;
         var target = new SceneObject("Root").Child("Target", target =>
         {
             target.Transform.Position = new(0, 0, 10);

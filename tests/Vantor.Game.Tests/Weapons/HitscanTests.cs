@@ -111,9 +111,9 @@ public sealed class HitscanTests
     {
         var layer = name switch
         {
-            "near" => ShootingRange.NearMissLayer,
+            "near" => GameLayers.NearMiss,
             "wall" => Layers.Default,
-            _ => ShootingRange.TargetLayer,
+            _ => GameLayers.Target,
         };
         var ball = range.AddBall(distance, layer, ball => ball.Name = name);
         return name == "wall" ? null! : ball.Add<Receiver>(receiver =>

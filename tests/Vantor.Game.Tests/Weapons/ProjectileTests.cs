@@ -7,8 +7,8 @@ public sealed class ProjectileTests
     private const int Pellets = 8;
 
     [Theory]
-    [InlineData(5, ShootingRange.TargetLayer, Pellets, 0)]
-    [InlineData(30, ShootingRange.TargetLayer, Pellets, 0)]
+    [InlineData(5, GameLayers.Target, Pellets, 0)]
+    [InlineData(30, GameLayers.Target, Pellets, 0)]
     [InlineData(30, Layers.Default, 0, Pellets)]
     [InlineData(2000, Layers.Default, 0, Pellets)] // beyond where bullets are given up
     public void Every_pellet_ends_once(float distance, int layer, int hits, int misses)

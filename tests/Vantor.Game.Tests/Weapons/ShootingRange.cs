@@ -6,8 +6,6 @@ namespace Vantor.Weapons.Tests;
 /// <summary>A player with one weapon at the origin who looks along z, and a record of every hit and miss.</summary>
 internal sealed class ShootingRange : TestRun
 {
-    public const int PlayerLayer = 10, NearMissLayer = 12, TargetLayer = 16;
-
     public ShootingRange(Action<SingletonParameters.WeaponInfo>? setup = null, bool withAmmo = true, int framesPerSecond = 100)
         : base(new RunOptions
         {
@@ -15,7 +13,7 @@ internal sealed class ShootingRange : TestRun
             FixedFrameTime = 1f / framesPerSecond,
             Game = new GameDefinition
             {
-                Layers = new Dictionary<int, string> { [PlayerLayer] = "Player", [TargetLayer] = "Target", [19] = "TargetController" },
+                Layers = GameLayers.Names,
             },
         })
     {
@@ -24,16 +22,16 @@ internal sealed class ShootingRange : TestRun
         Bus.Listen<MissInfo>(EventNames.ON_MISS, Misses.Add);
         Bus.Listen<int>(EventNames.WEAPON_TRIGGERD, _ => Pulls++);
 
-        var player = new SceneObject("Player") { Tag = "Player", Layer = PlayerLayer };
+        var player = new SceneObject("Player") { Tag = Tags.Player, Layer = GameLayers.Player };
         Eye = player.Child("Eye").Transform;
         Inventory = player.Add<GunSelection>(inventory => inventory._gunParent = player.Child("Hand").Transform);
         Owner = player.Add<GunOwner>(owner =>
         {
             owner._aimOrigin = Eye;
-            owner._hitMask = 1 << TargetLayer;
-            owner._missMask = 1 << NearMissLayer;
+            owner._hitMask = 1 << GameLayers.Target;
+            owner._missMask = 1 << GameLayers.NearMiss;
             owner._normalMask = 1 << Layers.Default;
-            owner._weaponRenderLayer = PlayerLayer;
+            owner._weaponRenderLayer = GameLayers.Player;
         });
         var info = new SingletonParameters.WeaponInfo { weaponDamagePerBullet = 50 };
         setup?.Invoke(info);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Content.Models;
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Gallery;
 
@@ -12,15 +13,15 @@ internal static class GalleryEye
     /// <param name="eye">Where the eye is; the feet stand below it.</param>
     public static void Add(SceneBuilder scene, Vector3 eye, Vector3 direction) => scene.Add("Visitor", visitor =>
     {
-        visitor.Layer = Math.Max(Layers.Number("Player"), 0);
+        visitor.Layer = GameLayers.Player;
         visitor.Transform.Position = eye - new Vector3(0, Height, 0);
         var walker = visitor.Add<Walker>(w => (w.Center, w.Height, w.Radius) = (new(0, 0.9f, 0), 1.8f, 0.3f));
         visitor.Child("Eye", head =>
         {
-            head.Tag = "MainCamera";
+            head.Tag = Tags.MainCamera;
             head.Transform.LocalPosition = new(0, Height, 0);
             head.Transform.Forward = direction;
-            head.Add<Camera>(c => c.LayerMask = ~(1 << HeldThings.Layer));
+            head.Add<Camera>(c => c.LayerMask = ~Layers.Mask(GameLayers.Weapon));
             HeldThings.AddRifle(head);
             visitor.Add<Visitor>(v => (v._walker, v._eye) = (walker, head.Transform));
         });

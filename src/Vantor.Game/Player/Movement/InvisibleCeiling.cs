@@ -13,7 +13,7 @@ public sealed class InvisibleCeiling : Component
 
     protected override void OnStarted()
     {
-        _playerPos = Scenes.FindByTag("Player")?.Transform;
+        _playerPos = Scenes.FindByTag(Tags.Player)?.Transform;
         if (!_playerPos.IsAlive()) return;
         _oldPlayerYPosition = HeadHeight;
         _heightDifference = Transform.Position.Y - _oldPlayerYPosition;

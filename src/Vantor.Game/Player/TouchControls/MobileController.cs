@@ -232,7 +232,7 @@ public sealed class MobileController : Component
 
     private void FindPlayer()
     {
-        if (_player.IsAlive() || _hideAllControllers || Scenes.FindByTag("Player") is not { } found) return;
+        if (_player.IsAlive() || _hideAllControllers || Scenes.FindByTag(Tags.Player) is not { } found) return;
         _player = found.Get<PlayerController>();
         ShowUsableControls();
     }

@@ -22,7 +22,7 @@ public sealed class KillCountCondition : HUDDisplayedCondition
     [Authored] internal bool _countPerSession; // count only when all that was out is gone
     private int _killCount;
 
-    public override string HUDKey => "killCount";
+    public override string HUDKey => StatKeys.KillCount;
     public override string DisplayName => "Kill Count";
 
     public override void Initialize() => AddStat(_targetKillCount, StatsUiSettings.StatistickType.Default);
@@ -50,7 +50,7 @@ public sealed class SurvivalKillCountCondition : HUDDisplayedCondition
 {
     [Authored] internal int _targetCount;
 
-    public override string HUDKey => "survivalKillCount";
+    public override string HUDKey => StatKeys.SurvivalKillCount;
     public override string DisplayName => "Survival Kill Count";
 
     public override void Initialize()
@@ -79,7 +79,7 @@ public sealed class SurvivalTimerEndCondition : HUDDisplayedCondition
     [Authored] internal float _bonusTimePerKill = 1; // seconds
     private TimerX? _timer;
 
-    public override string HUDKey => "survivalTimerEnd";
+    public override string HUDKey => StatKeys.SurvivalTimerEnd;
     public override string DisplayName => "Survival Timer End";
 
     public override void Initialize()

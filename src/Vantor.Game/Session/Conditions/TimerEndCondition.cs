@@ -7,7 +7,7 @@ public sealed class TimerEndCondition : HUDDisplayedCondition
 {
     [Authored] internal float _time = 60;
 
-    public override string HUDKey => "timerEnd";
+    public override string HUDKey => StatKeys.TimerEnd;
     public override string DisplayName => "Timer End";
 
     public override void Initialize()

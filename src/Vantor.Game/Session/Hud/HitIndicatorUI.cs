@@ -8,7 +8,7 @@ public sealed class HitIndicatorUI : Component
     private const float FlashTime = 2;
 
     [Authored] internal List<ImageFlasher> hitIndicators = []; // in the order of the directions
-    [Authored] internal string _playerTag = "Player";
+    [Authored] internal string _playerTag = Tags.Player;
     [Authored] internal Camera? _displayCamera;
 
     public enum HitDirection

@@ -9,7 +9,7 @@ public sealed class StatsUiSettings
     public bool OverrideStringFormat;
     public string StringFormat = DefaultFormat;
     public string Title = "Title and stuffs";
-    public string VariableKey = "score";
+    public string VariableKey = StatKeys.Score;
     [NotStored] public LocalizedString? StringRef;
     public StatistickType StatType;
     public ProcentileType ProcentType;

@@ -12,7 +12,7 @@ public sealed class AverageAccuracyStatisticProvider : StatisticProvider
     private readonly List<ISpawner> _spawners = [];
     private ActiveTargetDetector.TargetInfo? _latestTargetInfo;
 
-    public override string Name => "accuracy";
+    public override string Name => StatKeys.Accuracy;
     public float TotalAccuracy => _totalAccuracyInfo.Accuracy;
     public float? LatestAccuracy => LatestInfo?.Accuracy;
     protected override float Statistic => TotalAccuracy;
@@ -97,7 +97,7 @@ public sealed class AverageCriticalAccuracyStatisticProvider : StatisticProvider
     private int _totalCriticalShotsHit;
     private int _totalShotsMissed;
 
-    public override string Name => "criticalAccuracy";
+    public override string Name => StatKeys.CriticalAccuracy;
     public int TotalShotsFired => _totalCriticalShotsHit + _totalShotsMissed;
     public float CriticalAccuracy => TotalShotsFired < 1 ? 0 : (float)_totalCriticalShotsHit / TotalShotsFired * 100;
     protected override float Statistic => CriticalAccuracy;
@@ -127,7 +127,7 @@ public sealed class AverageCriticalAccuracyStatisticProvider : StatisticProvider
 /// <summary>Of the first shots after each change of target, those that hit, in percent.</summary>
 public sealed class FirstShotAccuracyStatisticProvider : FirstShotStatisticProvider
 {
-    public override string Name => "firstShotAccuracy";
+    public override string Name => StatKeys.FirstShotAccuracy;
     protected override float Statistic => StatsTracker.OverallAccuracy;
 
     protected override void OnFirstHit(DamageInfo hit) => StatsTracker.RegisterHit(hit.HitType == DamageInfo.DamageHitType.HEADSHOT);

@@ -9,7 +9,7 @@ public sealed class DamagePerSecondStatisticProvider : StatisticProvider
     private double _currentTime;
     private float _totalDamage;
 
-    public override string Name => "dps";
+    public override string Name => StatKeys.Dps;
     public float TotalTime => (float)(_currentTime - _startTime);
     public float DamagePerSecond => TotalTime <= 0 ? 0 : _totalDamage / TotalTime;
     protected override float Statistic => DamagePerSecond;
@@ -41,7 +41,7 @@ public sealed class DamageTakenStatisticProvider : StatisticProvider
 {
     private float _totalDamageTaken;
 
-    public override string Name => "dmgTaken";
+    public override string Name => StatKeys.DmgTaken;
     protected override float Statistic => _totalDamageTaken;
 
     // The session's statistics carry the damage itself; only scores weigh it.

@@ -7,7 +7,7 @@ public sealed class TotalKillsStatisticProvider : StatisticProvider
 {
     private int _killCounter;
 
-    public override string Name => "totalKills";
+    public override string Name => StatKeys.TotalKills;
     protected override float Statistic => _killCounter;
 
     public override void Initialize(bool addToStatsUI)
@@ -30,7 +30,7 @@ public sealed class KillRatioStatisticProvider : StatisticProvider
     private int _totalKills;
     private int _totalSpawned;
 
-    public override string Name => "killRatio";
+    public override string Name => StatKeys.KillRatio;
     public float KillRatio => _totalSpawned == 0 ? 0 : (float)_totalKills / _totalSpawned * 100;
     protected override float Statistic => KillRatio;
 
@@ -57,7 +57,7 @@ public sealed class KillPerSecondStatisticProvider : StatisticProvider
     private double _currentTime;
     private int _totalKills;
 
-    public override string Name => "killsPerSecond";
+    public override string Name => StatKeys.KillsPerSecond;
     public float TotalTime => _startTime is { } start ? (float)(_currentTime - start) : 0;
     public float KillPerSecond => TotalTime <= 0 ? 0 : _totalKills / TotalTime;
     protected override float Statistic => KillPerSecond;
@@ -90,7 +90,7 @@ public sealed class AverageTimeToKillStatisticProvider : StatisticProvider
     private float _totalTimeToKill;
     private int _targetsKilled;
 
-    public override string Name => "avgKillTime";
+    public override string Name => StatKeys.AvgKillTime;
     public float AverageKillTime => _targetsKilled == 0 ? 0 : _totalTimeToKill / _targetsKilled;
     protected override float Statistic => AverageKillTime;
 

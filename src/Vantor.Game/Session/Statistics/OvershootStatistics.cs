@@ -25,7 +25,7 @@ public class UnderShootStatisticProvider : StatisticProvider
     private Camera? _camera;
     private Vector3 _flickStartPoint;
 
-    public override string Name => "undershootPercentage";
+    public override string Name => StatKeys.UndershootPercentage;
     public virtual int OverShootLatest => 0;
     public virtual int UnderShootLatest => 100;
 
@@ -94,7 +94,7 @@ public class UnderShootStatisticProvider : StatisticProvider
             }
             var isOvershoot = Flick.IsOvershoot(target, _flickStartPoint, end, _camera);
             LastMiss = isOvershoot ? OverShootLatest : UnderShootLatest;
-            _statsTracker.RegisterMiss(isOvershoot ? "overshootPercentage" : "undershootPercentage");
+            _statsTracker.RegisterMiss(isOvershoot ? StatKeys.OvershootPercentage : StatKeys.UndershootPercentage);
             _aimPositionTracker.TrackCurrentPosition();
         }
         else
@@ -115,7 +115,7 @@ public class UnderShootStatisticProvider : StatisticProvider
 /// <summary>Misses that went past their target, in percent of all shots.</summary>
 public sealed class OverShootStatisticProvider : UnderShootStatisticProvider
 {
-    public override string Name => "overshootPercentage";
+    public override string Name => StatKeys.OvershootPercentage;
     public override int OverShootLatest => 100;
     public override int UnderShootLatest => 0;
 }
@@ -126,8 +126,8 @@ public class FirstShotUndershootStatisticProvider : FirstShotStatisticProvider
     private Camera? _camera;
     private Vector2 _flickStartOffset; // from the target to the crosshair, in pixels
 
-    public override string Name => "firstShotUndershootPercentage";
-    public virtual string MissType => "firstShotUndershootPercentage";
+    public override string Name => StatKeys.FirstShotUndershootPercentage;
+    public virtual string MissType => StatKeys.FirstShotUndershootPercentage;
     public virtual int OverShootLatest => 0;
     public virtual int UnderShootLatest => 100;
 
@@ -161,7 +161,7 @@ public class FirstShotUndershootStatisticProvider : FirstShotStatisticProvider
         var end = _camera.Transform.Position + _camera.Transform.Forward * onScreen.Z;
         var isOvershoot = Flick.IsOvershoot(target, start, end, _camera);
         LastMiss = isOvershoot ? OverShootLatest : UnderShootLatest;
-        StatsTracker.RegisterMiss(isOvershoot ? "firstShotOvershootPercentage" : "firstShotUndershootPercentage");
+        StatsTracker.RegisterMiss(isOvershoot ? StatKeys.FirstShotOvershootPercentage : StatKeys.FirstShotUndershootPercentage);
         return true;
     }
 
@@ -172,8 +172,8 @@ public class FirstShotUndershootStatisticProvider : FirstShotStatisticProvider
 /// <summary>Missed first shots that went past their target, in percent of missed first shots.</summary>
 public sealed class FirstShotOvershootStatisticProvider : FirstShotUndershootStatisticProvider
 {
-    public override string Name => "firstShotOvershootPercentage";
-    public override string MissType => "firstShotOvershootPercentage";
+    public override string Name => StatKeys.FirstShotOvershootPercentage;
+    public override string MissType => StatKeys.FirstShotOvershootPercentage;
     public override int OverShootLatest => 100;
     public override int UnderShootLatest => 0;
 }

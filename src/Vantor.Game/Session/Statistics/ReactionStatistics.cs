@@ -43,7 +43,7 @@ public sealed class ReactionTimeStatisticProvider : SpawnTimedStatisticProvider
 {
     [Authored] internal float _reactionTolerance = 0.3f; // of the input's strength
 
-    public override string Name => "avgReactionTime";
+    public override string Name => StatKeys.AvgReactionTime;
 
     protected override bool HasReacted()
     {
@@ -58,7 +58,7 @@ public sealed class TimeToTargetStatisticProvider : SpawnTimedStatisticProvider
     private ActiveTargetDetector? _activeTargetDetector;
     private Transform? _cameraTransform;
 
-    public override string Name => "avgTimeToTarget";
+    public override string Name => StatKeys.AvgTimeToTarget;
 
     public override void Initialize(bool addToStatsUI)
     {
@@ -78,15 +78,15 @@ public sealed class TimeToTargetStatisticProvider : SpawnTimedStatisticProvider
 /// <summary>How fast the player notices that a tracked target has turned, plus how long it takes to be back on it.</summary>
 public sealed class TrackReactivityTimeStatisticProvider : StatisticProvider
 {
-    public const string AVG_REACTION_TIME = "avgReactionTime";
-    public const string AVG_CORRECTION_TIME = "avgCorrectionTime";
+    public const string AVG_REACTION_TIME = StatKeys.AvgReactionTime;
+    public const string AVG_CORRECTION_TIME = StatKeys.AvgCorrectionTime;
 
     [Authored] internal StatsUiSettings.TimeUnitType _timeUnitType = StatsUiSettings.TimeUnitType.Millieseconds;
     private readonly StatsTracker _statsTracker = new();
     private readonly HashSet<TargetTrackingMonitor> _monitors = [];
     private ActiveTargetDetector? _activeTargetDetector;
 
-    public override string Name => "avgTrackReactivityTime";
+    public override string Name => StatKeys.AvgTrackReactivityTime;
     protected override float Statistic => _statsTracker.GetAverageTimeFor(AVG_REACTION_TIME) + _statsTracker.GetAverageTimeFor(AVG_CORRECTION_TIME);
 
     public override void Initialize(bool addToStatsUI)

@@ -11,7 +11,7 @@ public abstract class ScoreProvider : IStatsProvider
 
     public event Action? OnUpdate;
 
-    public string Name => "score";
+    public string Name => StatKeys.Score;
     public StatsUI? StatsUI { get; set; }
     public float Score { get; protected set; }
 

@@ -78,8 +78,8 @@ public class FeedbackSpawner : Component
     public void DisableFeedbackDecals()
     {
         var decals = new List<SceneObject>();
-        Scenes.FindAllByTag("MissDecal", decals);
-        Scenes.FindAllByTag("HitDecal", decals);
+        Scenes.FindAllByTag(Tags.MissDecal, decals);
+        Scenes.FindAllByTag(Tags.HitDecal, decals);
         foreach (var decal in decals) decal.Get<WaitAndDisable>()?.DisableManually();
     }
 

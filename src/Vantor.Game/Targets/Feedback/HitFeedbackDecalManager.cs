@@ -14,12 +14,10 @@ public sealed class HitFeedbackDecalManager : Component
     [Authored] internal AudioSource _audioLoopSource = null!;
     private readonly Dictionary<SceneObject, Impact> _impacts = [];
     private AudioGroup? _audioMixerGroup;
-    private int _targetLayers;
     private HeldSound _loop = null!;
 
     protected override void OnStarted()
     {
-        _targetLayers = Layers.Mask("Target", "TargetController");
         _audioMixerGroup = _audioLoopSource.Group;
         CreatePools();
         Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnHit);
@@ -71,7 +69,7 @@ public sealed class HitFeedbackDecalManager : Component
 
     private bool IsShownOn(Collider struck)
     {
-        var isTarget = Layers.Contains(_targetLayers, struck.Transform.Root.Object.Layer);
+        var isTarget = Layers.Contains(GameLayers.TargetMask, struck.Transform.Root.Object.Layer);
         return (isTarget ? _targetImpactSetting : _environmentImpactSetting)?.GetValue() ?? true;
     }
 

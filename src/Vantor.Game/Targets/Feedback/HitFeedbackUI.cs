@@ -6,7 +6,7 @@ namespace Vantor.Targets;
 public sealed class HitFeedbackUI : Component
 {
     [Authored] internal AudioSource _source = null!;
-    [Authored] internal string _playerLayer = "Player";
+    [Authored] internal int _playerLayer = GameLayers.Player;
     [Authored] internal float _normalHitVolume = 1, _headshotVolume = 1;
     [Authored] internal AudioClip? _normalHitSound, _headshotSound;
     [Authored] internal float _normalLaserVolume = 1, _headLaserVolume = 0.75f;
@@ -56,7 +56,7 @@ public sealed class HitFeedbackUI : Component
 
     private void OnHit(DamageInfo damage)
     {
-        if (!damage.Source.IsAlive() || damage.Source.Object.Layer != Layers.Number(_playerLayer)) return;
+        if (!damage.Source.IsAlive() || damage.Source.Object.Layer != _playerLayer) return;
         var isHeadshot = damage.HitType == DamageInfo.DamageHitType.HEADSHOT;
         // One of each kind a frame, however many pellets landed.
         ref var lastFrame = ref isHeadshot ? ref _lastFrameCritPlayed : ref _lastFrameHitPlayed;

@@ -13,7 +13,7 @@ public sealed class ImpulseTrigger : Component
     [Authored] internal bool _applyDelayImpulseNextMarker;
     [Authored] internal float _delayNextImpulseTime;
     [Authored] internal bool _enableLayerWhiteList = true;
-    [Authored] internal int _layerWhiteList = 0x90000; // "Target" and "TargetController"
+    [Authored] internal int _layerWhiteList = GameLayers.TargetMask;
 
     protected override void OnTriggerEnter(Collider other)
     {

@@ -97,7 +97,7 @@ public sealed class MoveHelixicalWave : Component
     private void KeepClearOfWalls()
     {
         foreach (var direction in (ReadOnlySpan<Vector3>)[Vector3.UnitZ, -Vector3.UnitZ])
-            if (Physics.Raycast(Transform.Position, direction, out var hit, FeelerLength) && hit.Collider.Object.Tag is "Wall" or "Floor"
+            if (Physics.Raycast(Transform.Position, direction, out var hit, FeelerLength) && hit.Collider.Object.Tag is Tags.Wall or Tags.Floor
                 && hit.Distance <= _waveFunction.Amplitude)
                 _waveFunction.Amplitude = Math.Max(0, Math.Min(CurrentAmplitude, hit.Distance));
     }

@@ -58,7 +58,7 @@ public sealed class TriggerObjectTracker : Component
 /// <summary>Reports contacts with others of chosen tags, as events and as a flag that holds for the frame.</summary>
 public sealed class CollisionComponent : Component
 {
-    [Authored] internal List<string> collisionTagss = ["Enemy"];
+    [Authored] internal List<string> collisionTagss = [Tags.Enemy];
 
     [field: Authored] public Signal<Collider> OnTriggerEvent { get; } = new();
     [field: Authored] public Signal<Contact> OnCollisionEvent { get; } = new();

@@ -25,7 +25,7 @@ public sealed class ModifyAmmoEffect : Effect
     public override void Trigger()
     {
         var amount = SingletonParameters.Level.bulletRegenPerKill;
-        if (amount <= 0 || Scenes.FindByTag("Player")?.Get<GunSelection>()?.ActiveWeapon is not { } weapon) return;
+        if (amount <= 0 || Scenes.FindByTag(Tags.Player)?.Get<GunSelection>()?.ActiveWeapon is not { } weapon) return;
         weapon.CurrentAmmo += amount;
         weapon.CurrentEnergy += amount;
     }

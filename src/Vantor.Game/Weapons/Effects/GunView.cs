@@ -117,8 +117,8 @@ public sealed class GunView : Component
         UpdateRenderLayer();
         if (!scope.Material.IsAlive()) return;
         foreach (var renderer in GetAllInChildren<Renderer>())
-            if (renderer.Object.Tag == "Delayed Renderer") scope.Material.AddDelayedRenderer(renderer);
-            else if (renderer.Object.Tag == "Secondary Delayed Renderer") scope.Material.AddSecondaryDelayedRenderer(renderer);
+            if (renderer.Object.Tag == Tags.DelayedRenderer) scope.Material.AddDelayedRenderer(renderer);
+            else if (renderer.Object.Tag == Tags.SecondaryDelayedRenderer) scope.Material.AddSecondaryDelayedRenderer(renderer);
     }
 
     public void UpdateRenderLayer()

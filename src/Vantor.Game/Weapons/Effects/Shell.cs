@@ -3,8 +3,6 @@ namespace Vantor.Weapons;
 /// <summary>An empty case: it flies, rings once when it meets the floor, and goes back to its pool.</summary>
 public sealed class Shell : Component
 {
-    private const int FloorLayer = 13;
-
     [Authored] internal float _waitTime = 2;
     [Authored] internal Body _body = null!;
     [Authored] internal AudioSource _audioSource = null!;
@@ -31,7 +29,7 @@ public sealed class Shell : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Object.Layer != FloorLayer || SettingsUtils.GunVisibilityState is 1 or 2 || _audioSource.IsPlaying || _shellSounds.Length == 0)
+        if (other.Object.Layer != GameLayers.Floor || SettingsUtils.GunVisibilityState is 1 or 2 || _audioSource.IsPlaying || _shellSounds.Length == 0)
             return;
         _audioSource.Clip = _shellSounds[Run.Current.EffectsRandom.Range(0, _shellSounds.Length)];
         _audioSource.Play();

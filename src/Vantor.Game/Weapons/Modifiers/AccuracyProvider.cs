@@ -16,7 +16,7 @@ public sealed class PlayerMovementAccuracyProvider : Component, IAccuracyProvide
 
     public float GetAccuracy()
     {
-        if (!_player.IsAlive()) _player = Scenes.FindByTag("Player")?.GetInChildren<Walker>();
+        if (!_player.IsAlive()) _player = Scenes.FindByTag(Tags.Player)?.GetInChildren<Walker>();
         return _player.IsAlive() && _player.Velocity.Length() >= _movementThreshold ? _movingAccuracy : _idleAccuracy;
     }
 }

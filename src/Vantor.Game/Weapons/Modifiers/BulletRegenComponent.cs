@@ -27,7 +27,7 @@ public sealed class BulletRegenComponent : Component
     {
         if (_ammoRefillTime <= 0 || !_gameController.IsAlive() || _gameController.Status != GameController.GameStatus.STARTED) return;
         if (Time.Now - _timeAtLastAmmoRefill <= _ammoRefillTime) return;
-        if (!_inventory.IsAlive()) _inventory = Scenes.FindByTag("Player")?.Get<GunSelection>();
+        if (!_inventory.IsAlive()) _inventory = Scenes.FindByTag(Tags.Player)?.Get<GunSelection>();
         if (!_inventory.IsAlive() || _inventory.ActiveWeapon is not { } weapon) return;
         weapon.CurrentAmmo++;
         weapon.CurrentEnergy++;
