@@ -1,9 +1,9 @@
 using System.Numerics;
 using Vantor.Content;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Parameters;
-using Vantor.Targets;
 using Vantor.Weapons;
 
 namespace Vantor.Bench;

@@ -47,7 +47,7 @@ public static class Catalogue
     {
         MonoHook.StaticInitialize();
         InputDevices.Add();
-        Records.Add();
+        SharedRecords.Add();
         PlayerSettings.Apply();
         LocalStatisticsService.Open();
         Interface.Current.Voice.Group = AudioMixerManager.GameMixer.Value.Find(nameof(AudioMixerType.Menu));

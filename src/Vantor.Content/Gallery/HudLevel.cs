@@ -4,6 +4,7 @@ using Vantor.Content.Session;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Session;
+using Vantor.Targets;
 using static Vantor.Session.StatsUiSettings;
 
 namespace Vantor.Gallery;

@@ -2,10 +2,9 @@ using Vantor.Content.Look;
 using Vantor.Content.Pages;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Frontend;
-using Vantor.Menus;
+using Vantor.Records;
 using Vantor.Session;
-using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
+using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Gallery;
 

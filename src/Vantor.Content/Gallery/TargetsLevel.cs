@@ -5,6 +5,7 @@ using Vantor.Content.Player;
 using Vantor.Content.Session;
 using Vantor.Content.Targets;
 using Vantor.Content.Weapons;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Runtime.Components;

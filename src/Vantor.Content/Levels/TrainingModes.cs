@@ -1,7 +1,7 @@
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Menus;
 using Vantor.Parameters;
+using Vantor.Records;
 using Vantor.Session;
 using static Vantor.Content.Pages.PageBuilding;
 

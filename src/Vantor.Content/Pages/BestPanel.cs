@@ -33,7 +33,7 @@ internal static class BestPanel
             best._percentileStatsHolder = standing.Object.Add<StatsHolder>();
             best._scoreRing = standing.Object.Add<ScoreRing>(words => (words._standing, words._betterThan) = (standing.Live(), Text("results_betterThan")));
             best._statsPanelContainer = rows.Object.Add<StatsPanelContainer>(table => table._statsHolderTemplate = row);
-            best._mobileRunTimeData = Records.RunTime;
+            best._mobileRunTimeData = SharedRecords.RunTime;
             best._mobilePresetsData = TrainingModes.All;
         });
     }

@@ -16,10 +16,10 @@ internal sealed class LandingLevel : Level
         scene.Add<AudioMixerManager>("Sound mixer");
         var menu = scene.Add<MobileMainMenuController>("Main menu", menu =>
         {
-            menu._mobileRunTimeData = Records.RunTime;
+            menu._mobileRunTimeData = SharedRecords.RunTime;
             menu._mobilePresetsData = TrainingModes.All;
-            menu._expenseRecordData = Records.Prices;
-            menu.UserRecordData = Records.Player;
+            menu._expenseRecordData = SharedRecords.Prices;
+            menu.UserRecordData = SharedRecords.Player;
         });
         var pages = scene.Canvas("Pages");
         menu._statusField = HomePage.Add(pages, menu);

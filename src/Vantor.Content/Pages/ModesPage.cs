@@ -37,10 +37,10 @@ internal static class ModesPage
 
         var modes = page.Object.Add<MobileMenuGameModeController>(modes =>
         {
-            modes._runTimeData = Records.RunTime;
+            modes._runTimeData = SharedRecords.RunTime;
             modes._presetData = TrainingModes.All;
-            modes.UserRecord = Records.Player;
-            modes._expenseRecord = Records.Prices;
+            modes.UserRecord = SharedRecords.Player;
+            modes._expenseRecord = SharedRecords.Prices;
             (modes._trainingModeButton, modes._gameModeUIEventScrollFollow) = (MakeRow(list), view);
             modes._difficultiesButtons = choices;
             (modes._modePreviewTitle, modes._modeName, modes._modePreviewImage) = (title, name, still);

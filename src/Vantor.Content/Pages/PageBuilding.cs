@@ -39,7 +39,7 @@ internal static class PageBuilding
     /// <summary>One of the menus' buttons or settings.</summary>
     public static T Action<T>(this Widget widget) where T : MobileMenuAction, new() => widget.Object.Add<T>(action =>
     {
-        action._runTimeData = Records.RunTime;
+        action._runTimeData = SharedRecords.RunTime;
         action._presetData = TrainingModes.All;
     });
 

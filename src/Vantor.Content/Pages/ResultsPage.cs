@@ -18,8 +18,8 @@ internal static class ResultsPage
         var panel = page.AddResults();
         page.Object.Add<MobileMenuEndGameController>(results =>
         {
-            results.UserRecord = Records.Player;
-            results._mobileRunTimeData = Records.RunTime;
+            results.UserRecord = SharedRecords.Player;
+            results._mobileRunTimeData = SharedRecords.RunTime;
             results._mobilePresetsData = TrainingModes.All;
             (results._statsPanelPanel, results._modeName, results._difficultyName) = (panel, mode.Live(), difficulty.Live());
         });

@@ -22,7 +22,7 @@ internal static class ResultsPanel
             panel._scoreCalling = MobileAPIHelper.ScoreCalling.Last;
             (panel._scoresStatsHolder, panel._percentileStatsHolder, panel._scoreRing) = (score, percentile, ring);
             panel._statsPanelContainer = table;
-            panel._mobileRunTimeData = Records.RunTime;
+            panel._mobileRunTimeData = SharedRecords.RunTime;
             panel._mobilePresetsData = TrainingModes.All;
         });
     }

@@ -20,7 +20,7 @@ internal static class SettingsPage
         page.Register(UIElementID.MobileMenuSettings, timeScale);
         page.Top("Settings");
         var tabs = page.Tabs("Aim", "Crosshair", "General", "Keys", "Gamepad", "Touch").TopLeft(205, 24);
-        var settings = page.Object.Add<MobileMenuGameSettingsController>(made => (made._runTimeData, made._tabButtons) = (Records.RunTime, tabs));
+        var settings = page.Object.Add<MobileMenuGameSettingsController>(made => (made._runTimeData, made._tabButtons) = (SharedRecords.RunTime, tabs));
 
         AddAim(Tab("Aim"));
         settings._crosshairEditor = CrosshairTab.Add(Tab("Crosshair"));
@@ -88,7 +88,7 @@ internal static class SettingsPage
     {
         var bindings = tab.KeyboardBindings(tab.SettingList(40, 616), tab.SettingList(696, 544));
         tab.GetInChildren<Button>()!.IsFirst = true;
-        tab.Object.Add<KeySettings>(page => (page._runTimeData, page._presetData, page._bindings) = (Records.RunTime, TrainingModes.All, bindings));
+        tab.Object.Add<KeySettings>(page => (page._runTimeData, page._presetData, page._bindings) = (SharedRecords.RunTime, TrainingModes.All, bindings));
     }
 
     private static void AddGamepad(Widget tab)
@@ -99,7 +99,7 @@ internal static class SettingsPage
         var notConnected = state.Label("None connected", Styles.Body.In(Palette.Text3));
         tab.Object.Add<MobileMenuGamepadSettings>(page =>
         {
-            (page._runTimeData, page._presetData) = (Records.RunTime, TrainingModes.All);
+            (page._runTimeData, page._presetData) = (SharedRecords.RunTime, TrainingModes.All);
             (page._connectedControllerText, page._notConnectedControllerText) = (connected, notConnected);
         });
         Gain(sticks, "Look speed sideways", GamepadSettings.GainX);

@@ -14,7 +14,7 @@ internal static class TouchTab
 
     public static void Add(Widget tab)
     {
-        var page = tab.Object.Add<MobileMenuControllerSettings>(made => (made._runTimeData, made._presetData) = (Records.RunTime, TrainingModes.All));
+        var page = tab.Object.Add<MobileMenuControllerSettings>(made => (made._runTimeData, made._presetData) = (SharedRecords.RunTime, TrainingModes.All));
         var cards = tab.Row(gap: 16).At(40, 96);
         page._mobileControllerDisplays =
         [

@@ -3,6 +3,7 @@ using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Menus;
+using Vantor.Records;
 using static Vantor.Content.Pages.PageBuilding;
 
 namespace Vantor.Content.Pages;
@@ -28,9 +29,9 @@ internal static class TrainingPage
         var cards = page.Grid(3, gap: 16).At(40, 96).Width(1200);
         var controller = page.Object.Add<MobileMenuTrainingController>(training =>
         {
-            training._runTimeData = Records.RunTime;
-            training.UserRecord = Records.Player;
-            training._expenseRecord = Records.Prices;
+            training._runTimeData = SharedRecords.RunTime;
+            training.UserRecord = SharedRecords.Player;
+            training._expenseRecord = SharedRecords.Prices;
         });
         foreach (var (skill, icon) in _skills)
             if (TrainingModes.All.Value.GetPresetLevelDataArray(skill) is { Length: > 0 } modes) controller._trainingCards.Add(AddCard(cards, controller, skill, icon, modes));
@@ -72,7 +73,7 @@ internal static class TrainingPage
         return surface.Object.Add<TrainingCard>(card =>
         {
             (card._trainingSkill, card._canBeTimeLocked) = (skill, skill == Utils.TrainingSkills.Survival);
-            card.UserRecord = Records.Player;
+            card.UserRecord = SharedRecords.Player;
             (card._cardButton, card._background) = (button, picture);
             (card._buyButton, card._buyButtonText) = (price, price.GetInChildren<Label>()!);
             (card._lockIcon, card._loadingIcon) = (locked.Object, loading.Object);

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Player;
-using Vantor.Targets;
 using Vantor.Weapons;
 
 namespace Vantor.Content.Player;

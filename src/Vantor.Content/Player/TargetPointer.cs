@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Content.Look;
 using Vantor.Engine;
+using Vantor.Player;
 using Vantor.Targets;
 
 namespace Vantor.Content.Player;

@@ -2,6 +2,7 @@ using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Session;
+using Vantor.Targets;
 
 namespace Vantor.Content.Session;
 

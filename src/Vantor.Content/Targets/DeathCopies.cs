@@ -1,4 +1,5 @@
 using Vantor.Content.Weapons;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Targets;
 

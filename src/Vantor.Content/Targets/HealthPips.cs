@@ -1,5 +1,7 @@
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Game.Runtime.Components;
+using Vantor.Player;
 using Vantor.Targets;
 
 namespace Vantor.Content.Targets;

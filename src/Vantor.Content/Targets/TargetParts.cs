@@ -1,5 +1,6 @@
 using Vantor.Content.Look;
 using Vantor.Content.Places;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Player;

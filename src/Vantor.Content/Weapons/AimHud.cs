@@ -1,7 +1,6 @@
 using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Session;
 using Vantor.Weapons;
 using static Vantor.Weapons.CrosshairComponent;
 

@@ -4,7 +4,7 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Targets;
 using Vantor.Weapons;
-using static Vantor.Targets.DamageInfo;
+using static Vantor.Damage.DamageInfo;
 using static Vantor.Targets.HitFeedbackEffectMap;
 
 namespace Vantor.Content.Weapons;

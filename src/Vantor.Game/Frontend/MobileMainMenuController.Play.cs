@@ -1,6 +1,7 @@
 using Vantor.Game.Runtime;
 using Vantor.Menus;
 using Vantor.Parameters;
+using Vantor.Records;
 
 namespace Vantor.Frontend;
 

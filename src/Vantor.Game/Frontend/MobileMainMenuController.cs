@@ -3,6 +3,7 @@ using Vantor.Menus;
 using Vantor.Online;
 using Vantor.Parameters;
 using Vantor.Player;
+using Vantor.Records;
 
 namespace Vantor.Frontend;
 
@@ -121,12 +122,12 @@ public sealed partial class MobileMainMenuController : Component
     private void SelectPlayedMode()
     {
         var code = SingletonParameters.Level.game_mode;
-        var mode = _mobilePresetsData.GetGameIndexPairFromGameMode(Session.GameModeUtility.GetGameModeName(code));
+        var mode = _mobilePresetsData.GetGameIndexPairFromGameMode(GameModeUtility.GetGameModeName(code));
         if (mode.ModeIndex < 0 || mode.ModeIndex >= _mobilePresetsData.GetPresetLevelDataArray(mode.Skill)!.Length) return;
         var selection = _mobileRunTimeData.RunTimeMenuSelectedData;
         (selection.SelectedSkill, selection.SelectedModeID) = (mode.Skill, mode.ModeIndex);
         selection.LastSelectedModes[(int)mode.Skill] = mode.ModeIndex;
-        selection.SelectedDifficulty = (Utils.Difficulties)Math.Clamp(Session.GameModeUtility.GetGameModeVariant(code) - 1, 0, (int)Utils.Difficulties.Custom);
+        selection.SelectedDifficulty = (Utils.Difficulties)Math.Clamp(GameModeUtility.GetGameModeVariant(code) - 1, 0, (int)Utils.Difficulties.Custom);
         _mobileRunTimeData.GetRunTimeLevelData(mode.Skill, mode.ModeIndex).LastSelectedDifficulty = selection.SelectedDifficulty;
     }
 

@@ -1,7 +1,7 @@
 using Vantor.Localization;
-using Vantor.Menus;
 using Vantor.Online;
 using Vantor.Parameters;
+using Vantor.Records;
 using Vantor.Session;
 
 namespace Vantor.Frontend;

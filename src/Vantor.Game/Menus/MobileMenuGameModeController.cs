@@ -1,6 +1,7 @@
 using Vantor.Frontend;
 using Vantor.Localization;
 using Vantor.Online;
+using Vantor.Records;
 using Vantor.Session;
 
 namespace Vantor.Menus;

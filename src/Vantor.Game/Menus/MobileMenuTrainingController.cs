@@ -1,5 +1,6 @@
 using Vantor.Frontend;
 using Vantor.Online;
+using Vantor.Records;
 
 namespace Vantor.Menus;
 

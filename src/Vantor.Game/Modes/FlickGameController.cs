@@ -1,8 +1,8 @@
+using Vantor.Damage;
 using Vantor.Parameters;
 using Vantor.Session;
 using Vantor.Spawning;
 using Vantor.Targets;
-using Vantor.Weapons;
 using static Vantor.Session.StatsUiSettings;
 
 namespace Vantor.Modes;

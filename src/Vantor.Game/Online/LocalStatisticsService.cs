@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Security.Cryptography;
-using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
+using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Online;
 

@@ -1,4 +1,4 @@
-using Vantor.Frontend;
+using Vantor.Records;
 
 namespace Vantor.Online;
 

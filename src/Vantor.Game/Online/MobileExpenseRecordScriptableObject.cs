@@ -1,5 +1,5 @@
-using Vantor.Menus;
-using Vantor.Session;
+using Vantor.Parameters;
+using Vantor.Records;
 
 namespace Vantor.Online;
 

@@ -1,4 +1,4 @@
-using Vantor.Menus;
+using Vantor.Records;
 
 namespace Vantor.Online;
 

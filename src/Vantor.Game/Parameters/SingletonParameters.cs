@@ -1,5 +1,3 @@
-using Vantor.Online;
-
 namespace Vantor.Parameters;
 
 /// <summary>

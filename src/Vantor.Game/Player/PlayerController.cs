@@ -1,7 +1,7 @@
-using Vantor.Frontend;
+using Vantor.Damage;
 using Vantor.Game.Runtime.Data;
 using Vantor.Parameters;
-using Vantor.Targets;
+using Vantor.Records;
 using Vantor.Weapons;
 
 namespace Vantor.Player;

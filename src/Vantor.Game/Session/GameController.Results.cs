@@ -1,6 +1,6 @@
-using Vantor.Frontend;
 using Vantor.Online;
 using Vantor.Parameters;
+using Vantor.Records;
 
 namespace Vantor.Session;
 

@@ -1,7 +1,7 @@
-using Vantor.Frontend;
+using Vantor.Damage;
 using Vantor.Parameters;
 using Vantor.Player;
-using Vantor.Targets;
+using Vantor.Records;
 using Vantor.Weapons;
 
 namespace Vantor.Session;

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Targets;
 
 /// <summary>Flies toward a goal and is worth more the earlier it is shot; if it gets there, it costs points.</summary>
@@ -101,7 +103,7 @@ public sealed class GoalTarget : Target, IDamageEvents
         Motion.Toggle(false);
         OnTargetReached.Raise(this);
         PlaySound(_missSound, volume: 1, spatialBlend: 0, AnimationsGroup);
-        var shot = new Weapons.ShotInfo(Vector3.UnitY);
+        var shot = new ShotInfo(Vector3.UnitY);
         Death.Raise(new DamageInfo(0, Transform, Transform, Vector3.Zero, Vector3.UnitY, shot, DamageInfo.DamageEffectType.ENVIRONMENT)
         {
             IsLethal = true,

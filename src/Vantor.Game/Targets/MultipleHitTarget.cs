@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Targets;
 
 /// <summary>One point of a shape to be traced: it counts hits and misses and shows in the end how well it went.</summary>

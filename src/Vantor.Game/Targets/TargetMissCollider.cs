@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Targets;
 
 /// <summary>A zone around a target: a shot that passes through it instead of hitting leaves a mark and tells the target.</summary>

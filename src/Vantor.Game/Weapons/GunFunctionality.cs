@@ -1,6 +1,6 @@
+using Vantor.Damage;
 using Vantor.Game.Runtime.Data;
 using Vantor.Parameters;
-using Vantor.Targets;
 
 namespace Vantor.Weapons;
 
@@ -347,3 +347,6 @@ public sealed class GunFunctionality : Component
         if (scope.View.IsAlive()) View.UpdateScopeView(scope.View);
     }
 }
+
+/// <summary>Progress of a reload, from 0 to 1.</summary>
+public readonly record struct ReloadEventInfo(float Value, bool UpdateUI);

@@ -1,7 +1,7 @@
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Frontend;
 using Vantor.Modes;
+using Vantor.Records;
 using Vantor.Session;
 
 namespace Vantor.Levels.Tests;

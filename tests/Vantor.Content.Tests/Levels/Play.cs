@@ -1,9 +1,9 @@
 using Vantor.Content.Pages;
 using Vantor.Content.Tests;
 using Vantor.Engine;
-using Vantor.Frontend;
-using Vantor.Online;
+using Vantor.Foundation;
 using Vantor.Parameters;
+using Vantor.Records;
 using Vantor.Session;
 
 namespace Vantor.Levels.Tests;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Frontend;
 using Vantor.Modes;
+using Vantor.Records;
 using Vantor.Session;
 using Vantor.Spawning;
 using Vantor.Targets;

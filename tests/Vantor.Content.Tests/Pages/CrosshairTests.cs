@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Vantor.Content.Weapons;
 using Vantor.Engine;
+using Vantor.Menus;
 using Vantor.Weapons;
 
 namespace Vantor.Content.Tests;

@@ -7,6 +7,7 @@ using Vantor.Levels.Tests;
 using Vantor.Modes;
 using Vantor.Online;
 using Vantor.Parameters;
+using Vantor.Records;
 using Vantor.Session;
 using static Vantor.Foundation.UIElementID;
 
@@ -179,9 +180,9 @@ public sealed class MainMenuTests : IDisposable
     public void A_locked_difficulty_is_for_sale()
     {
         using var menu = new MenuVisit(_folder);
-        Records.Prices.Value.ModePrices[0].Values[Utils.Difficulties.Hard] = 1200;
-        Records.Player.Value.PurchasedGameModes[0].AvailableDifficulties[Utils.Difficulties.Hard] = false;
-        Records.Player.Value.UpdateTotalCoins(300);
+        SharedRecords.Prices.Value.ModePrices[0].Values[Utils.Difficulties.Hard] = 1200;
+        SharedRecords.Player.Value.PurchasedGameModes[0].AvailableDifficulties[Utils.Difficulties.Hard] = false;
+        SharedRecords.Player.Value.UpdateTotalCoins(300);
         var offers = new List<AdvertPlacementData>();
         Bus.Listen<AdvertPlacementData>(EventNames.ON_ADVERT_POPUP, offers.Add);
         OpenModes(menu);
@@ -192,7 +193,7 @@ public sealed class MainMenuTests : IDisposable
         Assert.Equal((AdvertMenuType.InsufficientFunds, 1200), (Assert.Single(offers).AdvertType, offers[0].BaseReward));
 
         // Nobody sells anything yet, so the price is back on the next frames.
-        Records.Player.Value.UpdateTotalCoins(5000);
+        SharedRecords.Player.Value.UpdateTotalCoins(5000);
         menu.Click("1 200");
         Assert.True(menu.Shows("1 200"));
         Assert.Single(offers);

@@ -1,10 +1,10 @@
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Frontend;
 using Vantor.Levels.Tests;
 using Vantor.Menus;
 using Vantor.Parameters;
 using Vantor.Player;
+using Vantor.Records;
 using Vantor.Session;
 
 namespace Vantor.Content.Tests;

@@ -2,6 +2,7 @@ using Vantor.Content.Levels;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Menus;
+using Vantor.Records;
 using static Vantor.Foundation.Utils;
 using static Vantor.Menus.TrainingCard.TrainingCardState;
 
@@ -20,7 +21,7 @@ public sealed class TrainingPageTests : IDisposable
         Assert.Equal(Locked, Card(TrainingSkills.Tracking).State);
         Assert.True(Says("Locked"));
 
-        Records.Player.Value.UpdateTotalCoins(400);
+        SharedRecords.Player.Value.UpdateTotalCoins(400);
         menu.Frames(1);
         Assert.Equal(UnlockAble, Card(TrainingSkills.Tracking).State);
         // Nobody sells anything yet; until the answer comes, nothing can be bought twice.
@@ -44,18 +45,18 @@ public sealed class TrainingPageTests : IDisposable
         Assert.True(Says("Opens in 01 h 29 min"));
 
         menu.Press(Key.Escape);
-        Records.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-5402));
+        SharedRecords.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-5402));
         menu.Click("Train");
         Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).State);
         menu.Frames(60);
         Assert.Equal(Unlocked, Card(TrainingSkills.Survival).State);
 
         menu.Press(Key.Escape);
-        Records.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-5000));
+        SharedRecords.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-5000));
         menu.Click("Train");
         Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).State);
         menu.Press(Key.Escape);
-        Records.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-6000));
+        SharedRecords.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-6000));
         menu.Click("Train");
         Assert.Equal(Unlocked, Card(TrainingSkills.Survival).State);
     }
@@ -75,8 +76,8 @@ public sealed class TrainingPageTests : IDisposable
                 SkillNames = modes.SkillNames, DifficultyNames = modes.DifficultyNames,
                 FlickingLevels = modes.FlickingLevels, TrackingLevels = modes.FlickingLevels, FunLevels = modes.FlickingLevels,
             };
-            Records.Player.Value = new(TrainingModes.All, [new(0, TrainingSkills.Flicking)]) { TimeLockedModeLockTime = lockTime };
-            Records.Prices.Value = new(TrainingModes.All)
+            SharedRecords.Player.Value = new(TrainingModes.All, [new(0, TrainingSkills.Flicking)]) { TimeLockedModeLockTime = lockTime };
+            SharedRecords.Prices.Value = new(TrainingModes.All)
             {
                 ModePrices = [new() { Name = "Tracking-spheres", Values = new() { [Difficulties.Easy] = 400 } }],
             };

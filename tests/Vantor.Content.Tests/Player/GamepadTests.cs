@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vantor.Content.Player;
 using Vantor.Engine;
-using Vantor.Frontend;
+using Vantor.Records;
 
 namespace Vantor.Player.Tests;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
-using Vantor.Frontend;
+using Vantor.Records;
 
 namespace Vantor.Player.Tests;
 

@@ -1,8 +1,8 @@
 using Vantor.Content;
 using Vantor.Content.Tests;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Targets;
 using Vantor.Weapons;
 
 namespace Vantor.Player.Tests;

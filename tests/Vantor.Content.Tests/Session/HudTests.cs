@@ -1,10 +1,9 @@
 using System.Numerics;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels.Tests;
 using Vantor.Parameters;
-using Vantor.Targets;
-using Vantor.Weapons;
 using static Vantor.Session.HitIndicatorUI;
 using static Vantor.Session.StatsUiSettings;
 

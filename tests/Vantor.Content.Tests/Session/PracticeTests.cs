@@ -1,9 +1,9 @@
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Frontend;
 using Vantor.Levels.Tests;
 using Vantor.Online;
-using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
+using Vantor.Records;
+using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Session.Tests;
 

@@ -1,11 +1,10 @@
 using System.Numerics;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Runtime.Components;
 using Vantor.Levels.Tests;
 using Vantor.Spawning;
-using Vantor.Targets;
-using Vantor.Weapons;
 
 namespace Vantor.Session.Tests;
 

@@ -1,8 +1,8 @@
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels.Tests;
 using Vantor.Player;
-using Vantor.Targets;
 
 namespace Vantor.Session.Tests;
 

@@ -1,3 +1,4 @@
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Levels.Tests;
 

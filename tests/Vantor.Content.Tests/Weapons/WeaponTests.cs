@@ -1,10 +1,10 @@
 using Vantor.Content.Weapons;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels.Tests;
 using Vantor.Parameters;
 using Vantor.Player;
-using Vantor.Targets;
 
 namespace Vantor.Weapons.Tests;
 

@@ -14,7 +14,7 @@ public sealed class MenuTests : IDisposable
     {
         _menu = new SceneObject("Menu").Add<MenuController>(menu =>
             menu._popupBackground = new SceneObject("Background").Add<UIElement>(element => element._autoRegister = false));
-        _hud = Add(UIElementID.StatsUI, Hud);
+        _hud = Add(UIElementID.StatsUI, MenuController.ElementType.Hud);
         _hud.Active = true;
         Bus.Listen<bool>(EventNames.TOGGLE_PAUSE, _pauses.Add);
     }
@@ -96,7 +96,7 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void Removing_one_element_leaves_its_namesake_to_be_found()
     {
-        var twin = Add(UIElementID.StatsUI, Hud);
+        var twin = Add(UIElementID.StatsUI, MenuController.ElementType.Hud);
         _hud.Object.Destroy();
         _stage.Frames(1);
         Assert.Same(twin, _menu.GetElement(UIElementID.StatsUI));

@@ -1,7 +1,7 @@
 using Vantor.Foundation.Tests;
-using Vantor.Frontend;
 using Vantor.Online;
 using Vantor.Parameters;
+using Vantor.Records;
 using static Vantor.Foundation.Utils;
 
 namespace Vantor.Menus.Tests;

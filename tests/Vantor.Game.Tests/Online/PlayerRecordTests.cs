@@ -1,5 +1,5 @@
 using Vantor.Foundation.Tests;
-using Vantor.Menus;
+using Vantor.Records;
 using static Vantor.Foundation.Utils;
 
 namespace Vantor.Online.Tests;

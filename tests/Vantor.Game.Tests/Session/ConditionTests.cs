@@ -1,7 +1,7 @@
+using Vantor.Damage;
 using Vantor.EndConditions;
 using Vantor.Foundation.Tests;
 using Vantor.Session;
-using Vantor.Targets;
 
 namespace Vantor.Game.Tests.Session;
 

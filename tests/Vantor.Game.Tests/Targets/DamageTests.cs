@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vantor.Damage;
 using Vantor.Foundation.Tests;
 using Vantor.Game.Runtime.Components;
 

@@ -1,3 +1,4 @@
+using Vantor.Damage;
 using Vantor.Foundation.Tests;
 using Vantor.Game.Components;
 

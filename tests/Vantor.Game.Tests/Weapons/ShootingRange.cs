@@ -1,5 +1,5 @@
+using Vantor.Damage;
 using Vantor.Parameters;
-using Vantor.Targets;
 
 namespace Vantor.Weapons.Tests;
 

@@ -1,3 +1,4 @@
+using Vantor.Damage;
 using Vantor.Game.Runtime.Data;
 using Vantor.Parameters;
 
@@ -67,7 +68,7 @@ public sealed class TriggerTests
     {
         using var range = new ShootingRange(static gun =>
             (gun.triggerMode, gun.currentAmmo, gun.rateOfFire, gun.weaponDamagePerSecond) = ("Continuous", 100, 600, 300));
-        var target = range.AddBall(5, GameLayers.Target).Add<Targets.Damageable>();
+        var target = range.AddBall(5, GameLayers.Target).Add<Damageable>();
         range.Shoot(frames: 100);
         Assert.Equal(90, range.Gun.CurrentEnergy, 0.01f);
         Assert.Equal(700, target.Health.CurrentHealth, 0.1f);

@@ -1,5 +1,5 @@
+using Vantor.Damage;
 using Vantor.Engine;
-using Vantor.Targets;
 
 namespace Vantor.Gallery;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Player;
 using Vantor.Session;
 using Vantor.Spawning;
 using Vantor.Targets;

@@ -1,5 +1,3 @@
-using Vantor.Spawning;
-
 namespace Vantor.Foundation;
 
 /// <summary>

@@ -1,7 +1,7 @@
+using Vantor.Damage;
 using Vantor.Game.Runtime;
 using Vantor.Online;
 using Vantor.Parameters;
-using Vantor.Targets;
 using Vantor.Weapons;
 
 namespace Vantor.Foundation;

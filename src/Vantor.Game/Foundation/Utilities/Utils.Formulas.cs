@@ -1,6 +1,3 @@
-using Vantor.Parameters;
-using Vantor.Player;
-
 namespace Vantor.Foundation;
 
 public static partial class Utils
@@ -39,34 +36,5 @@ public static partial class Utils
     public static class ERIUtility
     {
         public static float CalculateEffectiveRangeIndex(float horizontalFov) => GetConstantSizeDistanceFromFov(horizontalFov, 10);
-
-        /// <summary>The vertical field of view that a level's spawn mode goes by: the scope's, the present one, or the game's.</summary>
-        public static float GetPlayerFOVFromSpawnMode(PlayerController player, string? spawnMode) => spawnMode switch
-        {
-            "Scope" when player.GunSelection.ActiveWeapon.OrNone() is { } weapon => weapon.Parameters.attachment.scopeFOV,
-            "Dynamic" => player.View.CameraController.Camera.FieldOfView,
-            _ => SingletonParameters.Game.fov,
-        };
-
-        /// <summary>The index of a vertical field of view, kept within the level's long range.</summary>
-        public static float GetMaxSpawnDistanceFromFOV(float verticalFov)
-        {
-            var level = SingletonParameters.Level;
-            return Maths.Lerp(level.minERILongRangeEnd, level.maxERILongRangeEnd, ShareOfLongRange(verticalFov));
-        }
-
-        /// <summary>The start of the level's close range, which moves along with the index.</summary>
-        public static float GetMinSpawnDistanceFromFOV(float verticalFov)
-        {
-            var level = SingletonParameters.Level;
-            return Maths.Lerp(level.minERICloseRangeStart, level.maxERICloseRangeStart, ShareOfLongRange(verticalFov));
-        }
-
-        private static float ShareOfLongRange(float verticalFov)
-        {
-            var level = SingletonParameters.Level;
-            var horizontalFov = 2 * MathF.Atan(MathF.Tan(verticalFov * Maths.DegreesToRadians / 2) * GetFullScreenAspect()) * Maths.RadiansToDegrees;
-            return Maths.InverseLerp(level.minERILongRangeEnd, level.maxERILongRangeEnd, CalculateEffectiveRangeIndex(horizontalFov));
-        }
     }
 }

@@ -1,4 +1,3 @@
-using Vantor.Session;
 using Vantor.Weapons;
 
 namespace Vantor.Frontend;

@@ -1,5 +1,6 @@
 using Vantor.Game.Runtime;
 using Vantor.Player;
+using Vantor.Records;
 
 namespace Vantor.Frontend;
 

@@ -1,5 +1,6 @@
 using Vantor.Localization;
 using Vantor.Parameters;
+using Vantor.Records;
 
 namespace Vantor.Frontend;
 

@@ -1,4 +1,5 @@
 using Vantor.Frontend;
+using Vantor.Records;
 
 namespace Vantor.Menus;
 

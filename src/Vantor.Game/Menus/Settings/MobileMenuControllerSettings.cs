@@ -1,5 +1,5 @@
-using Vantor.Frontend;
 using Vantor.Player;
+using Vantor.Records;
 using static Vantor.Player.MobileControllerConfig;
 
 namespace Vantor.Menus;

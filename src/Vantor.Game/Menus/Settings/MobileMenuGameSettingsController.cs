@@ -1,6 +1,6 @@
 using System.Globalization;
 using Vantor.Frontend;
-using Vantor.Weapons;
+using Vantor.Records;
 
 namespace Vantor.Menus;
 

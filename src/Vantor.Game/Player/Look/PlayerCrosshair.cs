@@ -1,6 +1,5 @@
-using Vantor.Frontend;
 using Vantor.Parameters;
-using Vantor.Session;
+using Vantor.Records;
 using Vantor.Weapons;
 
 namespace Vantor.Player;

@@ -1,6 +1,6 @@
-using Vantor.Frontend;
 using Vantor.Game.Runtime.Data;
 using Vantor.Parameters;
+using Vantor.Records;
 
 namespace Vantor.Player;
 

@@ -1,5 +1,5 @@
-using Vantor.Frontend;
 using Vantor.Parameters;
+using Vantor.Records;
 
 namespace Vantor.Player;
 

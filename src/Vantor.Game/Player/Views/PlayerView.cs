@@ -1,5 +1,6 @@
+using Vantor.Damage;
 using Vantor.Parameters;
-using Vantor.Targets;
+using Vantor.Records;
 using Vantor.Weapons;
 
 namespace Vantor.Player;
@@ -89,7 +90,7 @@ public abstract class PlayerView : Component
 
     protected virtual void SetHUDVisibility()
     {
-        var hidesCrosshair = !Frontend.MobileScriptableObjectHolder.Settings.ShowADSCrosshair;
+        var hidesCrosshair = !MobileScriptableObjectHolder.Settings.ShowADSCrosshair;
         _cameraController.HideCrosshairOnADS = hidesCrosshair;
         _hideADS = HasViewStateChanged ? hidesCrosshair : _owner.GunSelection.ActiveWeapon is { Parameters.attachment.modelID: > 0 };
     }

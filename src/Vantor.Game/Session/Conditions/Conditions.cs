@@ -1,5 +1,5 @@
+using Vantor.Damage;
 using Vantor.Game;
-using Vantor.Targets;
 
 namespace Vantor.Session;
 

@@ -1,3 +1,4 @@
+using Vantor.Damage;
 using Vantor.Session;
 using Vantor.Targets;
 

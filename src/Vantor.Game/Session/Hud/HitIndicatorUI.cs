@@ -1,3 +1,4 @@
+using Vantor.Damage;
 using Vantor.Targets;
 
 namespace Vantor.Session;

@@ -1,5 +1,5 @@
 using Vantor.Localization;
-using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
+using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Session;
 

@@ -1,4 +1,4 @@
-using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
+using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Session;
 

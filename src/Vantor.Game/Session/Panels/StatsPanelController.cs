@@ -1,8 +1,7 @@
-using Vantor.Frontend;
-using Vantor.Menus;
 using Vantor.Online;
 using Vantor.Parameters;
-using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
+using Vantor.Records;
+using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Session;
 

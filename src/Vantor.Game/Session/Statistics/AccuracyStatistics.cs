@@ -1,6 +1,6 @@
+using Vantor.Damage;
 using Vantor.Spawning;
 using Vantor.Targets;
-using Vantor.Weapons;
 
 namespace Vantor.Session;
 

@@ -1,5 +1,5 @@
+using Vantor.Damage;
 using Vantor.Targets;
-using Vantor.Weapons;
 
 namespace Vantor.Session;
 

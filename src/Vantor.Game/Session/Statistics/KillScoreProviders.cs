@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Vantor.Damage;
 using Vantor.Game.Runtime.Components;
 using Vantor.Spawning;
 using Vantor.Targets;

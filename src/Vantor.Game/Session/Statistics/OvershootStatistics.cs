@@ -1,6 +1,6 @@
+using Vantor.Damage;
 using Vantor.Player;
 using Vantor.Targets;
-using Vantor.Weapons;
 
 namespace Vantor.Session;
 

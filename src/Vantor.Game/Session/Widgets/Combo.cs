@@ -1,5 +1,4 @@
-using Vantor.Targets;
-using Vantor.Weapons;
+using Vantor.Damage;
 
 namespace Vantor.Session;
 

@@ -1,4 +1,4 @@
-using Vantor.Targets;
+using Vantor.Damage;
 using Vantor.Weapons;
 
 namespace Vantor.Session;

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Targets;
 
 /// <summary>A bar that follows a health, always there or only for a while after each change.</summary>

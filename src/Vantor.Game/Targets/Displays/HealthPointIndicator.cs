@@ -1,5 +1,5 @@
+using Vantor.Damage;
 using Vantor.Game.Components;
-using Vantor.Targets;
 
 namespace Vantor.Game.Runtime.Components;
 

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Targets;
 
 /// <summary>Plays a pooled effect and a sound for each damage event bound to it: one for hits, one for kills without a shot.</summary>

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Targets;
 
 /// <summary>A receiver that announces what was done to it without being a <see cref="Damageable"/>: agents, goal targets.</summary>

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Targets;
 
 /// <summary>Keeps the pools of death copies, one for each template.</summary>

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Targets;
 
 /// <summary>Lets a target light up for a moment when it is hit: up, hold, down.</summary>

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Targets;
 
 /// <summary>Marks where a target was hit and leaves a short-lived copy behind, coloured by how it was hit.</summary>

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Targets;
 
 /// <summary>What is seen and heard when a shot lands, by the way of dealing damage and by what was struck.</summary>

@@ -1,4 +1,4 @@
-using Vantor.Session;
+using Vantor.Damage;
 
 namespace Vantor.Targets;
 

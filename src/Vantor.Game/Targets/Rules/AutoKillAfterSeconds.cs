@@ -1,4 +1,4 @@
-using Vantor.Targets;
+using Vantor.Damage;
 
 namespace Vantor.Game;
 

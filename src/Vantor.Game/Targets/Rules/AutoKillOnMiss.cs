@@ -1,6 +1,5 @@
-using Vantor.Session;
+using Vantor.Damage;
 using Vantor.Targets;
-using Vantor.Weapons;
 
 namespace Vantor.Game;
 

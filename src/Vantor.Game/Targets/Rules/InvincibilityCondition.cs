@@ -1,6 +1,8 @@
+using Vantor.Damage;
+
 namespace Vantor.Game.Runtime.Components;
 
-/// <summary>Makes the <see cref="Targets.Damageable"/> beside it invincible while it is active.</summary>
+/// <summary>Makes the <see cref="Damageable"/> beside it invincible while it is active.</summary>
 public abstract class InvincibilityCondition : Component, IResettable
 {
     private bool _active;

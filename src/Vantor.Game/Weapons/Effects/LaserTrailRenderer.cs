@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Weapons;
 
 /// <summary>Keeps one beam on while the trigger is held, from where the muzzle is seen to where the shots go.</summary>

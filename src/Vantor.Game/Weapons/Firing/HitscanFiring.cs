@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Weapons;
 
 /// <summary>Resolves each shot at once, with one ray along the aim.</summary>

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Weapons;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Weapons;
 
 /// <summary>Fires bullets that fly, one for each point of the spread pattern.</summary>

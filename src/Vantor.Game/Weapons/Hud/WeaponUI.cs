@@ -96,7 +96,7 @@ public sealed class WeaponUI : Component
 /// <summary>Fills a bar while a weapon reloads.</summary>
 public sealed class ReloadUI : Component
 {
-    [Authored] internal Session.ProgressBar _progressBar = null!;
+    [Authored] internal ProgressBar _progressBar = null!;
 
     protected override void OnStarted()
     {

@@ -1,3 +1,5 @@
+using Vantor.Records;
+
 namespace Vantor.Weapons;
 
 /// <summary>Fades the glass of a scope while one aims, and keeps what is drawn around it in order.</summary>
@@ -29,7 +31,7 @@ public sealed class ScopeMaterial : Component
     {
         if (!_glassRenderer.IsAlive()) return;
         // Who keeps the crosshair of the screen needs no second one.
-        if (Frontend.MobileScriptableObjectHolder.Instance.IsAlive()) HideCrosshair = Frontend.MobileScriptableObjectHolder.Settings.ShowADSCrosshair;
+        if (MobileScriptableObjectHolder.Instance.IsAlive()) HideCrosshair = MobileScriptableObjectHolder.Settings.ShowADSCrosshair;
         var glass = _glassRenderer.Material.DrawOrder;
         _glassRenderer.SetFloat("_Opacity", _currentOpacity);
         if (_crosshairRenderer.IsAlive())

@@ -1,5 +1,6 @@
 using Vantor.Frontend;
-using static Vantor.Frontend.MobileGameRunTimeScriptableObject;
+using Vantor.Records;
+using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Menus;
 

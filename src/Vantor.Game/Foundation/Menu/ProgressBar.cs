@@ -1,0 +1,81 @@
+namespace Vantor.Foundation;
+
+/// <summary>A value between two others as a partly filled picture, coloured by how full it is.</summary>
+public sealed class ProgressBar : Component
+{
+    [Authored] internal Picture? _image;
+    [Authored] internal float _minValue;
+    [Authored] internal float _maxValue = 1;
+    [Authored] internal float _currentValue;
+    [Authored] internal FillMethod _fillMethod;
+    [Authored] internal int _fillOrigin;
+    [Authored] internal bool _clockWise = true;
+    [Authored] internal Gradient _colorGradient = Gradient.Between(Color.White, Color.White);
+    [Authored] internal bool _invertGradient;
+
+    public float MinValue
+    {
+        get => _minValue;
+        set => Set(ref _minValue, value);
+    }
+
+    public float MaxValue
+    {
+        get => _maxValue;
+        set => Set(ref _maxValue, value);
+    }
+
+    public float CurrentValue
+    {
+        get => _currentValue;
+        set => Set(ref _currentValue, value);
+    }
+
+    public bool Clockwise
+    {
+        get => _clockWise;
+        set
+        {
+            _clockWise = value;
+            Redraw();
+        }
+    }
+
+    // The following show with the next value.
+    public FillMethod FillMethod { get => _fillMethod; set => _fillMethod = value; }
+    public int FillOrigin { get => _fillOrigin; set => _fillOrigin = value; }
+    public Gradient ColorGradient { get => _colorGradient; set => _colorGradient = value; }
+    public bool InvertGradient { get => _invertGradient; set => _invertGradient = value; }
+    public Picture? Image { get => _image; set => _image = value; }
+
+    protected override void OnCreated() => Redraw();
+
+    protected override void OnEnabled() => ShowImage(true);
+
+    protected override void OnDisabled() => ShowImage(false);
+
+    private void Set(ref float field, float value)
+    {
+        field = value;
+        Redraw();
+    }
+
+    private void Redraw()
+    {
+        _maxValue = MathF.Max(_minValue, _maxValue);
+        _currentValue = Math.Clamp(_currentValue, _minValue, _maxValue);
+        if (!_image.IsAlive()) return;
+        var filled = Maths.InverseLerp(_minValue, _maxValue, _currentValue);
+        _image.IsFilled = true;
+        _image.FillMethod = _fillMethod;
+        _image.FillOrigin = _fillOrigin;
+        _image.FillClockwise = _clockWise;
+        _image.FillAmount = filled;
+        _image.Color = _colorGradient.Evaluate(_invertGradient ? 1 - filled : filled);
+    }
+
+    private void ShowImage(bool isShown)
+    {
+        if (_image.IsAlive()) _image.Enabled = isShown;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Vantor.Foundation;
+
+/// <summary>Short-lived effects of one template, which come back by themselves when their time is up.</summary>
+internal sealed class EffectPool(WaitAndDisable template, int refillCount, int startingCapacity)
+{
+    private readonly GenericObjectPool.ObjectPool<WaitAndDisable> _pool =
+        GenericObjectPool.ObjectPool<WaitAndDisable>.GetPool(template, refillCount, startingCapacity)!;
+    private readonly HashSet<WaitAndDisable> _known = [];
+
+    /// <summary>Answers a sleeping copy, to be placed and woken.</summary>
+    public WaitAndDisable Take(Transform? parent = null)
+    {
+        var effect = _pool.Get(parent);
+        // Listened to once for good, so that a shot allocates nothing.
+        if (_known.Add(effect)) effect.OnDisabled.Add(() => _pool.Return(effect));
+        return effect;
+    }
+
+    public void Return(WaitAndDisable effect) => _pool.Return(effect);
+
+    public void Release() => GenericObjectPool.ObjectPool<WaitAndDisable>.ReleasePool(_pool);
+}

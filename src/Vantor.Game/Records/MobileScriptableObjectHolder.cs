@@ -1,0 +1,95 @@
+using Vantor.Game.Runtime;
+
+namespace Vantor.Records;
+
+/// <summary>
+/// Carries the results of a session back to the menu, and the shared records to everybody. It is there from the start of a
+/// run to its end.
+/// </summary>
+public sealed class MobileScriptableObjectHolder : Component
+{
+    /// <summary>The main menu.</summary>
+    internal const string MenuScene = "S_Landing_Mobile_New";
+
+    private static readonly PerRun<MobileScriptableObjectHolder?> _instance = new(() => null);
+    private static readonly Asset<MobileGameRunTimeScriptableObject.MobileSettingsData> _defaultSettings = new(() => new());
+
+    [Authored] internal MobileGameRunTimeScriptableObject _mobileGameManagerScriptableObject = null!;
+    [Authored] internal MobileGamePresetsScriptableObject _mobilePresets = null!;
+    private bool _isWarned;
+
+    /// <summary>The holder, or none in a scene that was started on its own.</summary>
+    public static MobileScriptableObjectHolder? Instance => _instance.OrFound();
+
+    /// <summary>The player's settings; the usual ones in a scene that was started on its own.</summary>
+    public static MobileGameRunTimeScriptableObject.MobileSettingsData Settings =>
+        Instance is { } holder ? holder.MobileGameRunTimeData.RunTimeSettingsData : _defaultSettings.Value;
+
+    public MobileGameRunTimeScriptableObject MobileGameRunTimeData => _mobileGameManagerScriptableObject;
+    public MobileGamePresetsScriptableObject MobilePresets => _mobilePresets;
+
+    /// <summary>The end statistics of the last session.</summary>
+    public MobileGameRunTimeScriptableObject.MobileUserStats EndStats { get; set; } = new();
+
+    /// <summary>The last session's result did not reach the statistics service.</summary>
+    public bool PlayWasOffline { get; set; }
+
+    /// <summary>The player left a session from the pause page.</summary>
+    public bool ExitFromPlay { get; set; }
+
+    /// <summary>A session has ended and the menu is to open with its results.</summary>
+    public bool EndScene
+    {
+        get => MobileGameRunTimeData.EndPlay;
+        set => MobileGameRunTimeData.EndPlay = value;
+    }
+
+    /// <summary>Writes what the menus remember to its file.</summary>
+    public void SaveRunTimeData()
+    {
+        var name = MobilePresets.InitalSettings.InitFileName;
+        if (new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save()) Log.Info($"persistentData Path>> File {name} SAVED");
+        else WarnOfLoss();
+        Preferences.Flush();
+    }
+
+    /// <summary>
+    /// Takes over what the file says. False when there is none, or one that makes no sense: that one is set aside, and the
+    /// record stays as it was.
+    /// </summary>
+    public bool LoadRunTimeData()
+    {
+        var name = MobilePresets.InitalSettings.InitFileName;
+        if (PersistentString.LoadString(name)?.Value is not { } text) return false;
+        if (Json.TryRead<MobileGameRunTimeScriptableObject>(text, out _))
+        {
+            Json.ReadInto(MobileGameRunTimeData, text);
+            return true;
+        }
+        PersistentString.SetAside(name, "It is no record of the menus.");
+        return false;
+    }
+
+    /// <summary>Once is enough: players may not care, or can't help it.</summary>
+    private void WarnOfLoss()
+    {
+        if (_isWarned) return;
+        _isWarned = true;
+        // The menu that is just opening can't show anything yet.
+        this.InvokeNextFrame(static () => ErrorMessage.Show(false, "Nothing can be saved",
+            "The disk is full, or the game may not write to its folder. Results and settings will be lost when you leave."));
+    }
+
+    // Here and not in the menu: a run may begin with a level, which goes by the player's settings too.
+    protected override void OnCreated()
+    {
+        if (!LoadRunTimeData())
+        {
+            MobileGameRunTimeData.ResetModeRuntimeData();
+            MobileGameRunTimeData.InitalizeFirstStartUp(MobilePresets, ingame: false, isStartUp: true);
+        }
+        MobileGameRunTimeData.MatchLevels(MobilePresets);
+        // The window may be closed on any page.
+        Run.Current.Quitting.Add(SaveRunTimeData);
+    }
+}
