@@ -38,8 +38,8 @@ internal sealed class PhysicsBenchmarks : BenchmarkSet
         for (var i = 0; i < 200; i++)
         {
             var item = new SceneObject("Collider");
-            item.Transform.Position = Direction() * Chance.Range(8f, 40f);
-            item.Transform.Rotation = Rotation.Euler(Chance.Range(0f, 360f), Chance.Range(0f, 360f), 0);
+            item.Transform.Position = Direction() * GameRandom.Range(8f, 40f);
+            item.Transform.Rotation = Rotation.Euler(GameRandom.Range(0f, 360f), GameRandom.Range(0f, 360f), 0);
             switch (i % 4)
             {
                 case 0: item.Add<SphereCollider>(); break;
@@ -53,13 +53,13 @@ internal sealed class PhysicsBenchmarks : BenchmarkSet
         return () => ask(_directions[_next++ & 1023]);
     }
 
-    private static Vector3 Direction() => Vector3.Normalize(Chance.OnUnitSphere);
+    private static Vector3 Direction() => Vector3.Normalize(GameRandom.OnUnitSphere);
 
     private static Action WalkAmongBoxes(Run run)
     {
         AddBox(new Vector3(0, -0.5f, 0), new Vector3(100, 1, 100));
         for (var i = 0; i < 154; i++)
-            AddBox(new Vector3(Chance.Range(-20f, 20f), 0.1f, Chance.Range(-20f, 20f)), new Vector3(1.5f, Chance.Range(0.1f, 2f), 1.5f));
+            AddBox(new Vector3(GameRandom.Range(-20f, 20f), 0.1f, GameRandom.Range(-20f, 20f)), new Vector3(1.5f, GameRandom.Range(0.1f, 2f), 1.5f));
         var walker = new SceneObject("Walker").Add<Walker>();
         run.Frame();
         var angle = 0f;
@@ -92,7 +92,7 @@ internal sealed class PhysicsBenchmarks : BenchmarkSet
             var ball = new SceneObject("Ball");
             ball.Transform.Position = new Vector3(i % 8 * 1.5f - 5, 1 + i / 32 * 1.5f, i / 8 % 4 * 1.5f - 3);
             ball.Add<SphereCollider>(sphere => sphere.Surface = rubber);
-            ball.Add<Body>().Velocity = new Vector3(Chance.Range(-10f, 10f), 0, Chance.Range(-10f, 10f));
+            ball.Add<Body>().Velocity = new Vector3(GameRandom.Range(-10f, 10f), 0, GameRandom.Range(-10f, 10f));
         }
         return run.Frame;
     }

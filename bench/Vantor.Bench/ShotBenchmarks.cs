@@ -49,7 +49,7 @@ internal sealed class ShotBenchmarks : BenchmarkSet
         for (var i = 0; i < 199; i++)
         {
             var item = new SceneObject("Collider");
-            item.Transform.Position = Chance.OnUnitSphere * Chance.Range(8f, 40f);
+            item.Transform.Position = GameRandom.OnUnitSphere * GameRandom.Range(8f, 40f);
             item.Add<SphereCollider>();
         }
         var target = new SceneObject("Target") { Layer = GameLayers.Target };

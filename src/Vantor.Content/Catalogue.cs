@@ -50,7 +50,7 @@ public static class Catalogue
         SharedRecords.Add();
         PlayerSettings.Apply();
         LocalStatisticsService.Open();
-        Interface.Current.Voice.Group = AudioMixerManager.GameMixer.Value.Find(nameof(AudioMixerType.Menu));
-        Interface.Current.Voice.Usual = Sounds.Click;
+        Interface.Current.Sounds.Group = AudioMixerManager.GameMixer.Value.Find(nameof(AudioMixerType.Menu));
+        Interface.Current.Sounds.Usual = Sounds.Click;
     }
 }

@@ -8,8 +8,8 @@ namespace Vantor.Gallery;
 /// <summary>A lit range with targets, some of them on the move, and rubber balls that never come to rest.</summary>
 internal sealed class RangeLevel : Level
 {
-    private static readonly Asset<Material> _target = new(() => new Material(Shade.Target, Color.Parse("#FF6A48")) { Name = "Target" });
-    private static readonly Asset<Material> _rubber = new(() => new Material(Shade.Body, Color.Parse("#5D6582")) { Name = "Rubber" });
+    private static readonly Asset<Material> _target = new(() => new Material(ShadingModel.Target, Color.Parse("#FF6A48")) { Name = "Target" });
+    private static readonly Asset<Material> _rubber = new(() => new Material(ShadingModel.Body, Color.Parse("#5D6582")) { Name = "Rubber" });
     private static readonly Asset<SurfaceMaterial> _bouncy = new(() => new SurfaceMaterial { Bounciness = 1 });
 
     public override string Name => "Gallery range";

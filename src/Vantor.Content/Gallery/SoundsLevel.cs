@@ -13,7 +13,7 @@ internal sealed class SoundsLevel : Level
     private const int Chimes = 8;
     private const float Radius = 7;
 
-    private static readonly Asset<Material> _material = new(() => new Material(Shade.Target, Palette.Go) { Name = "Chime" });
+    private static readonly Asset<Material> _material = new(() => new Material(ShadingModel.Target, Palette.Go) { Name = "Chime" });
 
     public override string Name => "Gallery sounds";
 

@@ -17,7 +17,7 @@ namespace Vantor.Gallery;
 /// <summary>Every kind of target, to be shot at with every weapon.</summary>
 internal sealed class TargetsLevel : Level
 {
-    private static readonly Asset<Material> _opening = new(() => new Material(Shade.Body, Color.Parse("#5A6494")) { Name = "Opening wall" });
+    private static readonly Asset<Material> _opening = new(() => new Material(ShadingModel.Body, Color.Parse("#5A6494")) { Name = "Opening wall" });
 
     private static readonly Asset<Mesh> _wall = new(() =>
     {
@@ -68,7 +68,7 @@ internal sealed class TargetsLevel : Level
         {
             body.Layer = GameLayers.Target;
             body.Transform.Position = place;
-            body.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Surface) = (0.5f, 2, Substances.Target));
+            body.Add<CapsuleCollider>(c => (c.Radius, c.Height, c.Surface) = (0.5f, 2, SurfaceMaterials.Target));
             build(body);
             body.Add<Health>(health => health._maxHealth = 400);
             body.AddDamageable();
@@ -84,7 +84,7 @@ internal sealed class TargetsLevel : Level
     {
         head.Layer = GameLayers.Target;
         head.Transform.LocalPosition = new(0, 0.55f, 0);
-        head.Add<SphereCollider>(c => (c.Radius, c.Surface) = (0.52f, Substances.Target));
+        head.Add<SphereCollider>(c => (c.Radius, c.Surface) = (0.52f, SurfaceMaterials.Target));
         head.Add<DamageableComponent>(part => part._isWeak = true);
     }
 
@@ -112,7 +112,7 @@ internal sealed class TargetsLevel : Level
         sphere.Transform.Position = place;
         sphere.Transform.LocalScale = new(0.8f);
         sphere.AddSphere(sphere.Add<Target>(t => t._invincible = true));
-        sphere.Get<SphereCollider>()!.Surface = Substances.Rubber;
+        sphere.Get<SphereCollider>()!.Surface = SurfaceMaterials.Rubber;
         sphere.Add<Body>();
         sphere.Add<BouncyObject>(b =>
         {

@@ -15,7 +15,7 @@ namespace Vantor.Gallery;
 /// <summary>The range with a real player in it: walk, look and shoot.</summary>
 internal sealed class WalkLevel : Level
 {
-    private static readonly Asset<Material> _material = new(() => new Material(Shade.Target, Color.Parse("#FF6A48")) { Name = "Target" });
+    private static readonly Asset<Material> _material = new(() => new Material(ShadingModel.Target, Color.Parse("#FF6A48")) { Name = "Target" });
 
     private static readonly Asset<SceneObject> _target = new(() => Template.Make("Target", target =>
     {

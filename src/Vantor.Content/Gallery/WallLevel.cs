@@ -8,9 +8,9 @@ namespace Vantor.Gallery;
 /// <summary>Discs and tiles sliding over a wall.</summary>
 internal sealed class WallLevel : Level
 {
-    private static readonly Asset<Material> _target = new(() => new Material(Shade.Target, Color.Parse("#FF6A48")) { Name = "Target" });
+    private static readonly Asset<Material> _target = new(() => new Material(ShadingModel.Target, Color.Parse("#FF6A48")) { Name = "Target" });
 
-    private static readonly Asset<Material> _shade = new(() => new Material(Shade.Flat, new Color(0, 0, 0.01f, 0.62f)) { Name = "Shade" });
+    private static readonly Asset<Material> _shade = new(() => new Material(ShadingModel.Flat, new Color(0, 0, 0.01f, 0.62f)) { Name = "Shade" });
 
     public override string Name => "Gallery wall";
 

@@ -64,11 +64,11 @@ internal sealed class WidgetsLevel : Level
     {
         widget.PosedState = state;
         if (state == ControlState.Selected) AddRing(widget);
-        if (widget is TextField { WritingFrame: { } edge } field && state == ControlState.Pressed)
+        if (widget is TextField { EditingFrame: { } edge } field && state == ControlState.Pressed)
         {
             edge.Object.SetActive(true);
             field.Text = "1.3";
-            field.Label!.Picture(Color.White).Left(22).Size(2, 20);
+            field.Label!.Image(Color.White).Left(22).Size(2, 20);
         }
         // The hand is on the choice that isn't made yet; and all of them are off together.
         if (widget is not Toggle { Group: { } group } || group.Members.Count < 2) return;
@@ -82,7 +82,7 @@ internal sealed class WidgetsLevel : Level
     private static void AddRing(Selectable widget)
     {
         var margin = widget.RingMargin;
-        var ring = widget.Picture(Color.Clear, (widget.Target as Picture)!.Radius + 5).Floating().Fill(
+        var ring = widget.Image(Color.Clear, (widget.Target as Image)!.Radius + 5).Floating().Fill(
             (-margin.Left - 2, -margin.Top - 2, -margin.Right - 2, -margin.Bottom - 2));
         (ring.Frame, ring.FrameColor, ring.TakesPointer) = (2, Color.White, false);
     }
@@ -100,7 +100,7 @@ internal sealed class WidgetsLevel : Level
         ];
         foreach (var (name, color, isLight) in colours)
         {
-            var card = grid.Picture(color, radius: 8).Height(48).AsColumn(padding: (9, 7));
+            var card = grid.Image(color, radius: 8).Height(48).AsColumn(padding: (9, 7));
             (card.Frame, card.FrameColor) = (1, Color.White.WithAlpha(0.08f));
             var ink = isLight ? Palette.Ink : Palette.Text;
             card.Label(name, Styles.CaptionStrong.In(ink)).Height(17);
@@ -148,7 +148,7 @@ internal sealed class WidgetsLevel : Level
             Icons.Restart, Icons.Star, Icons.Clicking, Icons.Flicking, Icons.Tracking, Icons.AimStrafing,
             Icons.Survival, Icons.TargetSwitching,
         ];
-        foreach (var icon in icons) grid.Child("Icon").Height(24).Picture(icon, 24).Centre();
+        foreach (var icon in icons) grid.Child("Icon").Height(24).Image(icon, 24).Centre();
     }
 
     private static void AddShapes(Widget side)
@@ -170,7 +170,7 @@ internal sealed class WidgetsLevel : Level
         {
             var step = row.Column(gap: 4);
             step.Align = Alignment.Center;
-            step.Picture(Palette.Text2).Size(length, 10);
+            step.Image(Palette.Text2).Size(length, 10);
             step.Label($"{length}", Styles.Caption.In(Palette.Text3));
         }
         row.Space();
@@ -178,7 +178,7 @@ internal sealed class WidgetsLevel : Level
         {
             var corner = row.Column(gap: 4);
             corner.Align = Alignment.Center;
-            corner.Picture(Palette.Control, radius).Size(40, 28);
+            corner.Image(Palette.Control, radius).Size(40, 28);
             corner.Label($"{radius}", Styles.Caption.In(Palette.Text3));
         }
     }

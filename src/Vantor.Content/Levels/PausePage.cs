@@ -16,7 +16,7 @@ internal static class PausePage
         pause._mobilePauseMenu = page.Object.Add<MobilePauseMenuController>(settings => settings._pauseMenu = pause);
         page.ComesIn(Motions.Page);
 
-        page.Picture(Palette.Page.WithAlpha(0.45f)).Named("Veil").Rect.FillsWindow = true;
+        page.Image(Palette.Page.WithAlpha(0.45f)).Named("Veil").Rect.FillsWindow = true;
         page.Make<GradientPanel>("Dark", shade =>
         {
             shade.Rect.FillsWindow = true;

@@ -38,9 +38,9 @@ public static class Buttons
     public static Button PriceButton(this Widget parent, string price, ButtonSize size = ButtonSize.Compact)
     {
         var button = Make(parent, price, null, size, _gold, _inkOnLight);
-        var coin = button.Picture(Icons.DarkCoin, 18);
+        var coin = button.Image(Icons.DarkCoin, 18);
         coin.Transform.SiblingIndex = 0;
-        var faint = coin.Picture(Icons.Coin, 18);
+        var faint = coin.Image(Icons.Coin, 18);
         button.AlsoTint(coin, StateColors.All(Color.White) with { Disabled = Color.Clear });
         button.AlsoTint(faint, StateColors.All(Color.Clear) with { Disabled = Color.White.WithAlpha(0.45f) });
         return button;
@@ -59,7 +59,7 @@ public static class Buttons
         var isLarge = size == ButtonSize.Large;
         // Without a surface to be seen, what stands in a row stands closer.
         var sides = isLarge ? 24 : size == ButtonSize.Normal && back != Quiet ? 20 : 16;
-        var surface = parent.Picture(Color.White, radius: 8).Height((int)size)
+        var surface = parent.Image(Color.White, radius: 8).Height((int)size)
             .Named(text.Length > 0 ? text : "Button")
             .AsRow(gap: 8, padding: text.Length == 0 ? 0 : (sides, 0), gather: Alignment.Center);
         var button = surface.Object.Add<Button>(made =>
@@ -67,7 +67,7 @@ public static class Buttons
             made.Target = surface;
             made.Colors = back;
         });
-        if (icon is not null) button.AlsoTint(surface.Picture(icon, isLarge ? 22 : text.Length == 0 && size != ButtonSize.Compact ? 24 : 20), ink);
+        if (icon is not null) button.AlsoTint(surface.Image(icon, isLarge ? 22 : text.Length == 0 && size != ButtonSize.Compact ? 24 : 20), ink);
         if (text.Length > 0) button.AlsoTint(surface.Label(text, isLarge ? Styles.Large : Styles.Control), ink);
         return button;
     }

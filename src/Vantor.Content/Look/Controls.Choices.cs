@@ -9,7 +9,7 @@ public static partial class Controls
     /// <summary>Off and On in one pill.</summary>
     public static Toggle Switch(this Widget parent, bool isOn = false)
     {
-        var pill = parent.Picture(Color.White, radius: 18).Height(36).AsRow(padding: 3).Named("Switch");
+        var pill = parent.Image(Color.White, radius: 18).Height(36).AsRow(padding: 3).Named("Switch");
         var (off, offText) = Half(pill, "Off");
         var (on, onText) = Half(pill, "On");
         return pill.Object.Add<Toggle>(toggle =>
@@ -24,9 +24,9 @@ public static partial class Controls
             toggle.SetSilently(isOn);
         });
 
-        static (Picture Surface, Label Text) Half(Picture pill, string text)
+        static (Image Surface, Label Text) Half(Image pill, string text)
         {
-            var surface = pill.Picture(Color.White, radius: 15).Size(50, 30).Named(text);
+            var surface = pill.Image(Color.White, radius: 15).Size(50, 30).Named(text);
             surface.TakesPointer = false;
             return (surface, surface.Label(text, Styles.CaptionStrong.In(Color.White)).Centre());
         }
@@ -35,7 +35,7 @@ public static partial class Controls
     /// <summary>A few choices side by side in one panel.</summary>
     public static ToggleGroup Segments(this Widget parent, params ReadOnlySpan<string> choices)
     {
-        var panel = parent.Picture(Palette.Panel, radius: 12).Height(48).AsRow(gap: 4, padding: 4).Named("Segments");
+        var panel = parent.Image(Palette.Panel, radius: 12).Height(48).AsRow(gap: 4, padding: 4).Named("Segments");
         panel.Get<Row>()!.Align = Alignment.Stretch;
         var group = panel.Object.Add<ToggleGroup>();
         foreach (var choice in choices) group.Segment(choice);
@@ -45,7 +45,7 @@ public static partial class Controls
 
     public static Toggle Segment(this ToggleGroup group, string text)
     {
-        var surface = group.Picture(Color.White, radius: 8).Grow().AsRow(gap: 8, padding: (8, 0), gather: Alignment.Center).Named(text);
+        var surface = group.Image(Color.White, radius: 8).Grow().AsRow(gap: 8, padding: (8, 0), gather: Alignment.Center).Named(text);
         var label = surface.Label(text, Styles.Control.In(Color.White));
         return surface.Object.Add<Toggle>(toggle =>
         {
@@ -70,7 +70,7 @@ public static partial class Controls
 
     public static Toggle Tab(this ToggleGroup group, string name)
     {
-        var surface = group.Picture(Color.White, radius: 8).Height(48).AsRow(padding: (20, 0), gather: Alignment.Center).Named(name);
+        var surface = group.Image(Color.White, radius: 8).Height(48).AsRow(padding: (20, 0), gather: Alignment.Center).Named(name);
         var label = surface.Label(name, Styles.Control.In(Color.White));
         var dot = surface.Dot().Floating().Bottom(2);
         return surface.Object.Add<Toggle>(toggle =>
@@ -96,7 +96,7 @@ public static partial class Controls
     /// <summary>A row to be filled. What it holds stands side by side.</summary>
     public static Toggle ListRow(this ToggleGroup group, float height)
     {
-        var surface = group.Picture(Color.White, radius: 8).Height(height).AsRow(gap: 12, padding: (12, 0));
+        var surface = group.Image(Color.White, radius: 8).Height(height).AsRow(gap: 12, padding: (12, 0));
         return surface.Object.Add<Toggle>(toggle =>
         {
             toggle.Target = surface;
@@ -108,7 +108,7 @@ public static partial class Controls
     }
 
     /// <summary>The dot at the end of the row that is chosen.</summary>
-    public static Picture ChosenDot(this Toggle row)
+    public static Image ChosenDot(this Toggle row)
     {
         var dot = row.Dot();
         row.ShowWhen(true, dot.Object);
@@ -117,9 +117,9 @@ public static partial class Controls
 
     public static Toggle TickBox(this Widget parent, bool isOn = false)
     {
-        var box = parent.Picture(Color.White, radius: 8).Size(28, 28).Named("Tick box");
+        var box = parent.Image(Color.White, radius: 8).Size(28, 28).Named("Tick box");
         box.FrameColor = Palette.Hover;
-        var tick = box.Picture(Icons.Check, 20).Centre();
+        var tick = box.Image(Icons.Check, 20).Centre();
         return box.Object.Add<Toggle>(toggle =>
         {
             toggle.Target = box;
@@ -134,10 +134,10 @@ public static partial class Controls
 
     public static Dropdown Dropdown(this Widget parent, params ReadOnlySpan<string> options)
     {
-        var surface = parent.Picture(Color.White, radius: 8).Size(240, 40).AsRow(gap: 8, padding: (16, 0, 10, 0)).Named("Dropdown");
+        var surface = parent.Image(Color.White, radius: 8).Size(240, 40).AsRow(gap: 8, padding: (16, 0, 10, 0)).Named("Dropdown");
         var caption = surface.Label("", Styles.Value.In(Color.White)).Grow();
-        caption.Cuts = true;
-        var arrow = surface.Picture(Icons.Down, 20);
+        caption.Truncates = true;
+        var arrow = surface.Image(Icons.Down, 20);
         arrow.Rect.Pivot = new Vector2(0.5f);
         var list = List(surface);
         var all = new List<DropdownOption>();
@@ -153,21 +153,21 @@ public static partial class Controls
     }
 
     /// <summary>What a dropdown's open list is copied from.</summary>
-    private static Picture List(Widget dropdown)
+    private static Image List(Widget dropdown)
     {
-        var list = dropdown.Picture(Palette.Control, radius: 8).Floating().Named("Template");
+        var list = dropdown.Image(Palette.Control, radius: 8).Floating().Named("Template");
         (list.Shadow, list.Rect.IsOnTop, list.Rect.IsModal) = (32, true, true);
         list.Outside();
 
         var view = list.Make<ScrollView>("View").Fill();
         view.Rect.Clips = true;
         var content = view.Column(padding: 4).Named("Content");
-        var entry = content.Picture(Color.White, radius: 6).Height(40).AsRow(gap: 8, padding: (12, 0)).Named("Entry");
+        var entry = content.Image(Color.White, radius: 6).Height(40).AsRow(gap: 8, padding: (12, 0)).Named("Entry");
         var dot = entry.Dot();
         dot.Floating().Right(12);
-        entry.Picture(Color.Clear).Size(20, 20).Named("Image").Hidden();
+        entry.Image(Color.Clear).Size(20, 20).Named("Image").Hidden();
         var label = entry.Label("", Styles.Value).Grow();
-        label.Cuts = true;
+        label.Truncates = true;
         entry.Object.Add<Button>(button =>
         {
             button.Target = entry;

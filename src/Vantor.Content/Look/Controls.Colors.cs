@@ -18,8 +18,8 @@ public static partial class Controls
         var picker = panel.Object.Add<ColorPicker>(made => made.HexField = field);
         foreach (var color in colors)
         {
-            var disc = row.Picture(color, radius: 16).Size(32, 32).Named("#" + color.ToHex());
-            var mark = disc.Picture(Color.Clear, radius: 22).Fill((-6, -6)).Named("Chosen");
+            var disc = row.Image(color, radius: 16).Size(32, 32).Named("#" + color.ToHex());
+            var mark = disc.Image(Color.Clear, radius: 22).Fill((-6, -6)).Named("Chosen");
             (mark.Frame, mark.FrameColor, mark.TakesPointer) = (3, Color.White, false);
             var button = disc.Object.Add<Button>(made => (made.Transition, made.RingMargin) = (Transition.None, 8));
             picker.AddSwatch(button, color, mark.Object);
@@ -30,9 +30,9 @@ public static partial class Controls
     }
 
     /// <summary>Every colour there is, in a window that opens beside the colours to choose from.</summary>
-    private static Picture Mixer(Widget colors, ColorPicker picker)
+    private static Image Mixer(Widget colors, ColorPicker picker)
     {
-        var mixer = colors.Picture(Palette.Control, radius: 12).Floating().TopLeft(-336, -88).Size(320, 232).Named("Mixer");
+        var mixer = colors.Image(Palette.Control, radius: 12).Floating().TopLeft(-336, -88).Size(320, 232).Named("Mixer");
         (mixer.Shadow, mixer.Rect.IsOnTop, mixer.Rect.IsModal) = (32, true, true);
         var outside = mixer.Outside();
         outside.Clicked.Bind(mixer, static mixer => mixer.Object.SetActive(false));

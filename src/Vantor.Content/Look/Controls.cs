@@ -12,12 +12,12 @@ public static partial class Controls
 
     public static Slider Slider(this Widget parent, float min, float max, float value, bool wholeNumbers = false)
     {
-        var area = parent.Picture(Color.Clear, radius: 8).Size(248, 24).Named("Slider");
-        var track = area.Picture(Palette.Hover, radius: 2).Left().FillWidth().Height(4).Named("Track");
-        var fill = area.Picture(Color.White, radius: 2).Left().FillWidth().Height(4).Named("Fill");
+        var area = parent.Image(Color.Clear, radius: 8).Size(248, 24).Named("Slider");
+        var track = area.Image(Palette.Hover, radius: 2).Left().FillWidth().Height(4).Named("Track");
+        var fill = area.Image(Color.White, radius: 2).Left().FillWidth().Height(4).Named("Fill");
         var handle = area.Child("Handle").Centre().Size(20, 20);
-        var halo = handle.Picture(Color.White, radius: 18).Centre().Size(36, 36).Named("Halo");
-        var knob = handle.Picture(Color.White, radius: 10).Fill().Named("Knob");
+        var halo = handle.Image(Color.White, radius: 18).Centre().Size(36, 36).Named("Halo");
+        var knob = handle.Image(Color.White, radius: 10).Fill().Named("Knob");
         track.TakesPointer = fill.TakesPointer = knob.TakesPointer = halo.TakesPointer = false;
         return area.Object.Add<Slider>(slider =>
         {
@@ -43,11 +43,11 @@ public static partial class Controls
     /// </summary>
     public static ScrollView ScrollView(this Widget parent)
     {
-        var view = parent.Picture(Color.Clear).Named("Scroll view");
+        var view = parent.Image(Color.Clear).Named("Scroll view");
         view.Rect.Clips = true;
-        var bar = view.Picture(Color.Clear).Floating().Right().Width(10).FillHeight().Named("Scroll bar");
+        var bar = view.Image(Color.Clear).Floating().Right().Width(10).FillHeight().Named("Scroll bar");
         var handle = bar.Child("Handle").Fill();
-        var grip = handle.Picture(Color.White, radius: 2).Right(2).Width(4).FillHeight(2, 2);
+        var grip = handle.Image(Color.White, radius: 2).Right(2).Width(4).FillHeight(2, 2);
         grip.TakesPointer = false;
         return view.Object.Add<ScrollView>(made => made.VerticalBar = bar.Object.Add<ScrollBar>(scroll =>
         {
@@ -57,10 +57,10 @@ public static partial class Controls
     }
 
     /// <summary>How far something has come. Set the answered picture's fill amount.</summary>
-    public static Picture ProgressBar(this Widget parent, float share = 0)
+    public static Image ProgressBar(this Widget parent, float share = 0)
     {
-        var track = parent.Picture(Palette.Control, radius: 4).Height(8).Named("Progress");
-        var bar = track.Picture(Palette.Go, radius: 4).Fill();
+        var track = parent.Image(Palette.Control, radius: 4).Height(8).Named("Progress");
+        var bar = track.Image(Palette.Go, radius: 4).Fill();
         bar.IsFilled = true;
         bar.FillAmount = share;
         return bar;
@@ -80,7 +80,7 @@ public static partial class Controls
     /// <summary>Takes every click beside an open list or window.</summary>
     private static Button Outside(this Widget list)
     {
-        var outside = list.Picture(Color.Clear).Centre().Size(8000, 8000).Named("Outside");
+        var outside = list.Image(Color.Clear).Centre().Size(8000, 8000).Named("Outside");
         return outside.Object.Add<Button>(button => (button.Transition, button.Navigation) = (Transition.None, Navigation.None));
     }
 
@@ -95,15 +95,15 @@ public static partial class Controls
 
     private static TextField Field(Widget parent, string text, string placeholder, TextAlign align)
     {
-        var surface = parent.Picture(Color.White, radius: 8).Size(240, 40).Named("Text field");
-        var hover = surface.Picture(Color.Clear, radius: 8).Fill().Named("Edge");
+        var surface = parent.Image(Color.White, radius: 8).Size(240, 40).Named("Text field");
+        var hover = surface.Image(Color.Clear, radius: 8).Fill().Named("Edge");
         (hover.Frame, hover.FrameColor, hover.TakesPointer) = (1, Color.White, false);
-        var edge = surface.Picture(Color.Clear, radius: 8).Fill().Named("Writing edge").Hidden();
+        var edge = surface.Image(Color.Clear, radius: 8).Fill().Named("Writing edge").Hidden();
         (edge.Frame, edge.FrameColor, edge.TakesPointer) = (2, Palette.Go, false);
         var window = surface.Child("Window").Fill((12, 0, 10, 0));
         window.Clips = true;
         var line = window.Child("Line").Fill();
-        var marks = line.Make<TextMarks>("Caret", made =>
+        var marks = line.Make<TextCaret>("Caret", made =>
         {
             made.TakesPointer = false;
             made.SelectionColor = Palette.Hover;
@@ -118,7 +118,7 @@ public static partial class Controls
             field.Colors = StateColors.All(Palette.Tint) with { Disabled = Palette.Panel };
             field.AlsoTint(hover, _clear with { Highlighted = Palette.Hover });
             field.AlsoTint(label, _text);
-            (field.Label, field.Placeholder, field.Marks, field.Line, field.WritingFrame) = (label, hint, marks, line, edge);
+            (field.Label, field.Placeholder, field.Marks, field.Line, field.EditingFrame) = (label, hint, marks, line, edge);
             field.SetSilently(text);
         });
     }

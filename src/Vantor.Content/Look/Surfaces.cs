@@ -32,10 +32,10 @@ public static class Surfaces
         canvas.Child(name).Centre().Size(Canvas.DesignSize.X, Canvas.DesignSize.Y);
 
     /// <summary>A picture behind a page, to the edges of the window.</summary>
-    public static Picture Backdrop(this Widget page, Sprite picture)
+    public static Image Backdrop(this Widget page, Sprite picture)
     {
-        var backdrop = page.Picture(picture).Named("Backdrop");
-        backdrop.Rect.FillsWindow = backdrop.KeepsShape = true;
+        var backdrop = page.Image(picture).Named("Backdrop");
+        backdrop.Rect.FillsWindow = backdrop.KeepsAspect = true;
         return backdrop;
     }
 
@@ -57,8 +57,8 @@ public static class Surfaces
         var popup = canvas.Column(padding: (32, 40, 32, 32)).Centre().Width(width).Named(name);
         popup.Align = Alignment.Center;
         popup.Rect.IsModal = true;
-        popup.Picture(Palette.Plate).Named("Veil").Rect.FillsWindow = true;
-        popup.Picture(Palette.Panel, radius: 16).Floating().Fill().Named("Panel").Shadow = 48;
+        popup.Image(Palette.Plate).Named("Veil").Rect.FillsWindow = true;
+        popup.Image(Palette.Panel, radius: 16).Floating().Fill().Named("Panel").Shadow = 48;
         if (closes)
         {
             var close = popup.IconButton("Close", Icons.Close).Floating().TopRight(8, 8);
@@ -83,22 +83,22 @@ public static class Surfaces
         (ring.Gap, ring.Color, ring.UnlitColor) = (9, color, Palette.Control);
         // A single segment stands right at the top.
         if (lit == 1) ring.Start = -180f / ring.Segments;
-        ring.Picture(icon, 56).Centre();
+        ring.Image(icon, 56).Centre();
         return ring;
     }
 
-    public static Picture Panel(this Widget parent) => parent.Picture(Palette.Panel, radius: 12).Named("Panel");
+    public static Image Panel(this Widget parent) => parent.Image(Palette.Panel, radius: 12).Named("Panel");
 
     /// <summary>Holds text over the world.</summary>
-    public static Picture Plate(this Widget parent) => parent.Picture(Palette.Plate, radius: 12).Named("Plate");
+    public static Image Plate(this Widget parent) => parent.Image(Palette.Plate, radius: 12).Named("Plate");
 
     /// <summary>A line between rows.</summary>
-    public static Picture Line(this Widget parent) => parent.Picture(Palette.Line).Height(1).Named("Line");
+    public static Image Line(this Widget parent) => parent.Image(Palette.Line).Height(1).Named("Line");
 
     /// <summary>"You are here", and what is on.</summary>
-    public static Picture Dot(this Widget parent, float size = 8, Color? color = null)
+    public static Image Dot(this Widget parent, float size = 8, Color? color = null)
     {
-        var dot = parent.Picture(color ?? Palette.Go, radius: size / 2).Size(size, size).Named("Dot");
+        var dot = parent.Image(color ?? Palette.Go, radius: size / 2).Size(size, size).Named("Dot");
         dot.TakesPointer = false;
         return dot;
     }
@@ -107,7 +107,7 @@ public static class Surfaces
     public static Row Logo(this Widget parent)
     {
         var logo = parent.Row(gap: 12).Named("Logo");
-        logo.Picture(Icons.Logo, 30);
+        logo.Image(Icons.Logo, 30);
         logo.Label("Korvex", new TextStyle(26, FontWeight.Bold, Palette.Text, 32, -0.3f));
         return logo;
     }
@@ -124,11 +124,11 @@ public static class Surfaces
     /// <summary>A large entry of the home page. A dot flicks to the one under the hand.</summary>
     public static Button MenuEntry(this Widget page, string text, string about = "")
     {
-        var entry = page.Picture(Color.Clear, radius: 12).AsColumn(gap: 2, align: Alignment.Start).Named(text);
+        var entry = page.Image(Color.Clear, radius: 12).AsColumn(gap: 2, align: Alignment.Start).Named(text);
         entry.Label(text, about.Length > 0 ? Styles.Menu : Styles.Title);
         if (about.Length > 0) entry.Label(about, Styles.Lead);
         // The hand needs no aim here: entries are as wide as a menu, dot included, and touch one another.
-        entry.Picture(Color.Clear).Floating().Fill(new Edges(-48, -12, -120, -12)).Named("Reach");
+        entry.Image(Color.Clear).Floating().Fill(new Edges(-48, -12, -120, -12)).Named("Reach");
         return entry.Object.Add<Button>(button =>
         {
             (button.Target, button.Transition) = (entry, Transition.None);
@@ -137,7 +137,7 @@ public static class Surfaces
     }
 
     /// <summary>The dot that says "you are here" among the menu entries.</summary>
-    public static Picture MenuDot(this Widget page)
+    public static Image MenuDot(this Widget page)
     {
         var dot = page.Dot(16);
         dot.Object.Add<FocusMark>();
@@ -148,15 +148,15 @@ public static class Surfaces
     public static Label Gold(this Widget parent, string amount, TextStyle? style = null, float coin = 18, float gap = 8)
     {
         var row = parent.Row(gap).Named("Gold");
-        row.Picture(Icons.Coin, coin);
+        row.Image(Icons.Coin, coin);
         return row.Label(amount, style ?? Styles.Control);
     }
 
     /// <summary>What the player owns, top right on most pages.</summary>
     public static Label Purse(this Widget parent, string amount)
     {
-        var purse = parent.Picture(Palette.Tint, radius: 20).Height(40).AsRow(gap: 8, padding: (12, 0, 16, 0)).Named("Purse");
-        purse.Picture(Icons.Coin, 18);
+        var purse = parent.Image(Palette.Tint, radius: 20).Height(40).AsRow(gap: 8, padding: (12, 0, 16, 0)).Named("Purse");
+        purse.Image(Icons.Coin, 18);
         return purse.Label(amount, Styles.Control);
     }
 

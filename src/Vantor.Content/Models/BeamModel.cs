@@ -22,21 +22,21 @@ internal static class BeamModel
         model.Of(GunFinishes.Polymer).AddSection(Rounded(
             [new(-0.0290f, -0.022f), new(0.0290f, -0.022f), new(0.0330f, 0.020f), new(0.0250f, 0.060f),
              new(-0.0250f, 0.060f), new(-0.0330f, 0.020f)], 0.008f, 3), -0.110f, 0.200f, 0.008f);
-        model.Of(GunFinishes.Panel).AddOutlinePair(Rounded(
+        model.Of(GunFinishes.Panel).AddExtrusionPair(Rounded(
             [new(-0.090f, 0.006f), new(-0.074f, 0.048f), new(0.110f, 0.048f), new(0.140f, 0.006f)], 0.006f), 0.0290f, 0.0345f, 0.002f);
-        model.Of(GunFinishes.DullDark).AddOutlinePair(Rounded(
+        model.Of(GunFinishes.DullDark).AddExtrusionPair(Rounded(
             [new(-0.050f, 0.016f), new(-0.042f, 0.038f), new(0.084f, 0.038f), new(0.100f, 0.016f)], 0.004f), 0.0335f, 0.0352f, 0.0006f);
         model.Of(_core);
         for (var cell = 0; cell < 4; cell++)
         {
             var z = -0.036f + cell * 0.031f;
-            model.AddOutlinePair(Rounded([new(z, 0.021f), new(z + 0.004f, 0.033f), new(z + 0.024f, 0.033f), new(z + 0.020f, 0.021f)], 0.002f, 1), 0.0345f, 0.0358f, 0.0004f);
+            model.AddExtrusionPair(Rounded([new(z, 0.021f), new(z + 0.004f, 0.033f), new(z + 0.024f, 0.033f), new(z + 0.020f, 0.021f)], 0.002f, 1), 0.0345f, 0.0358f, 0.0004f);
         }
         AddRails(model);
         model.Of(GunFinishes.Dark).AddBox(new(0, 0.0665f, 0.040f), new(0.020f, 0.014f, 0.220f), 0.002f);
-        model.Of(GunFinishes.DullDark).AddOutline(Rounded(
+        model.Of(GunFinishes.DullDark).AddExtrusion(Rounded(
             [new(-0.034f, -0.018f), new(-0.072f, -0.122f), new(-0.034f, -0.130f), new(0.010f, -0.020f)], 0.010f), -0.0160f, 0.0160f, 0.006f);
-        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
+        model.Of(GunFinishes.Polymer).AddExtrusion(Rounded(
             [new(-0.105f, 0.052f), new(-0.27f, 0.040f), new(-0.27f, -0.060f), new(-0.235f, -0.060f), new(-0.15f, -0.012f), new(-0.105f, -0.012f)], 0.012f),
             -0.0200f, 0.0200f, 0.007f);
         return model.Build("Beam weapon", occlusionReach: 0.05f);
@@ -62,8 +62,8 @@ internal static class BeamModel
     private static void AddRails(MeshBuilder model)
     {
         model.Of(GunFinishes.Steel);
-        model.AddOutline(Rounded([new(0.190f, 0.050f), new(0.190f, 0.064f), new(0.420f, 0.062f), new(0.470f, 0.050f), new(0.450f, 0.046f)], 0.004f), -0.0150f, 0.0150f, 0.003f);
-        model.AddOutline(Rounded([new(0.190f, 0.012f), new(0.190f, -0.014f), new(0.400f, -0.006f), new(0.470f, 0.010f), new(0.450f, 0.015f)], 0.004f), -0.0170f, 0.0170f, 0.003f);
+        model.AddExtrusion(Rounded([new(0.190f, 0.050f), new(0.190f, 0.064f), new(0.420f, 0.062f), new(0.470f, 0.050f), new(0.450f, 0.046f)], 0.004f), -0.0150f, 0.0150f, 0.003f);
+        model.AddExtrusion(Rounded([new(0.190f, 0.012f), new(0.190f, -0.014f), new(0.400f, -0.006f), new(0.470f, 0.010f), new(0.450f, 0.015f)], 0.004f), -0.0170f, 0.0170f, 0.003f);
         model.Of(_core).AddRod(new(0, 0.030f, 0.195f), new(0, 0.030f, 0.440f), 0.0065f, 0.0045f, 0.001f, 14);
         model.Of(GunFinishes.Dark);
         for (var ring = 0; ring < 5; ring++)

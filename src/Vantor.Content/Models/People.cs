@@ -16,7 +16,7 @@ internal static class People
         PersonPart.LeftForearm, PersonPart.RightForearm,
     ];
 
-    public static readonly Asset<Material> Opponent = new(() => new Material(Shade.Body, Color.Parse("#C32146")) { Name = "Opponent" });
+    public static readonly Asset<Material> Opponent = new(() => new Material(ShadingModel.Body, Color.Parse("#C32146")) { Name = "Opponent" });
 
     /// <summary>Adds a body with its shadow; it walks by itself when the object moves.</summary>
     public static Gait AddPerson(this SceneObject owner, Material material)

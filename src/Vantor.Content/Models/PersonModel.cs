@@ -29,8 +29,8 @@ internal static class PersonModel
     public static readonly Asset<Mesh> Mesh = new(() =>
     {
         var near = Build("Person", sides: 12, smoothness: 2);
-        near.Coarse = Build("Person far", sides: 8, smoothness: 1);
-        near.Shadow = near.Coarse.Shadow = Build("Person's shadow", sides: 5, smoothness: 1);
+        near.LowDetail = Build("Person far", sides: 8, smoothness: 1);
+        near.Shadow = near.LowDetail.Shadow = Build("Person's shadow", sides: 5, smoothness: 1);
         return near;
     });
 

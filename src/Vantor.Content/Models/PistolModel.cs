@@ -25,18 +25,18 @@ internal static class PistolModel
         model.Of(GunFinishes.Steel).AddSection(Rounded(
             [new(-0.0126f, -0.0085f), new(0.0126f, -0.0085f), new(0.0126f, 0.0078f), new(0.0082f, 0.0152f),
              new(-0.0082f, 0.0152f), new(-0.0126f, 0.0078f)], 0.0016f, 2), -0.084f, 0.112f, 0.0016f);
-        model.Of(GunFinishes.Slide).AddOutlinePair(Rounded(
+        model.Of(GunFinishes.Slide).AddExtrusionPair(Rounded(
             [new(-0.0815f, -0.0070f), new(-0.0815f, 0.0062f), new(0.0720f, 0.0062f), new(0.0780f, 0.0020f), new(0.1095f, 0.0020f), new(0.1095f, -0.0070f)], 0.0012f, 2),
             0.0122f, 0.0138f, 0.0009f);
         model.Of(GunFinishes.DullDark);
         for (var groove = 0; groove < 6; groove++)
         {
             var z = -0.0775f + groove * 0.0056f;
-            model.AddOutlinePair([new(z, -0.0056f), new(z + 0.0022f, 0.0050f), new(z + 0.0046f, 0.0050f), new(z + 0.0024f, -0.0056f)], 0.0132f, 0.0141f, 0.0003f);
+            model.AddExtrusionPair([new(z, -0.0056f), new(z + 0.0022f, 0.0050f), new(z + 0.0046f, 0.0050f), new(z + 0.0024f, -0.0056f)], 0.0132f, 0.0141f, 0.0003f);
         }
         model.AddSection([new(-0.0042f, 0.0148f), new(0.0042f, 0.0148f), new(0.0042f, 0.0155f), new(-0.0042f, 0.0155f)], -0.058f, 0.0005f, 0.0002f);
-        model.AddOutline([new(0.002f, 0.0040f), new(0.002f, 0.0157f), new(0.040f, 0.0157f), new(0.040f, 0.0040f)], -0.0040f, 0.0142f, 0.0010f);
-        model.Of(GunFinishes.Bolt).AddOutline([new(0.004f, 0.0060f), new(0.004f, 0.0164f), new(0.037f, 0.0164f), new(0.037f, 0.0060f)], -0.0026f, 0.0134f, 0.0016f);
+        model.AddExtrusion([new(0.002f, 0.0040f), new(0.002f, 0.0157f), new(0.040f, 0.0157f), new(0.040f, 0.0040f)], -0.0040f, 0.0142f, 0.0010f);
+        model.Of(GunFinishes.Bolt).AddExtrusion([new(0.004f, 0.0060f), new(0.004f, 0.0164f), new(0.037f, 0.0164f), new(0.037f, 0.0060f)], -0.0026f, 0.0134f, 0.0016f);
 
         model.Of(GunFinishes.Slide).AddSection(Rounded(
             [new(-0.0086f, -0.0060f), new(0.0086f, -0.0060f), new(0.0086f, 0.0068f), new(0.0056f, 0.0112f), new(-0.0056f, 0.0112f), new(-0.0086f, 0.0068f)], 0.0016f, 2),
@@ -51,11 +51,11 @@ internal static class PistolModel
         var model = new MeshBuilder();
         model.Of(GunFinishes.Steel).AddRod(new(0, 0.002f, 0.060f), new(0, 0.002f, 0.1165f), 0.0066f, 0.0066f, 0.0008f, 18);
         model.Of(GunFinishes.Dark).AddRod(new(0, 0.002f, 0.1160f), new(0, 0.002f, 0.1170f), 0.0044f, 0.0044f, 0.0001f, 14);
-        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
+        model.Of(GunFinishes.Polymer).AddExtrusion(Rounded(
             [new(-0.090f, -0.0095f), new(-0.094f, -0.0160f), new(-0.074f, -0.0280f), new(0.040f, -0.0250f), new(0.102f, -0.0235f), new(0.104f, -0.0095f)], 0.003f),
             -0.0122f, 0.0122f, 0.0022f);
         AddGuard(model);
-        model.Of(GunFinishes.DullDark).AddOutline(Rounded(
+        model.Of(GunFinishes.DullDark).AddExtrusion(Rounded(
             [new(-0.076f, -0.018f), new(-0.098f, -0.112f), new(-0.058f, -0.122f), new(-0.026f, -0.024f)], 0.009f), -0.0142f, 0.0142f, 0.005f);
         return model.Build("Pistol", occlusionReach: 0.04f);
     });
@@ -66,9 +66,9 @@ internal static class PistolModel
     public static readonly Asset<Mesh> Magazine = new(() =>
     {
         var model = new MeshBuilder();
-        model.Of(GunFinishes.Steel).AddOutline(Rounded(
+        model.Of(GunFinishes.Steel).AddExtrusion(Rounded(
             [new(-0.070f, -0.030f), new(-0.089f, -0.116f), new(-0.062f, -0.122f), new(-0.044f, -0.036f)], 0.002f), -0.0088f, 0.0088f, 0.0014f);
-        model.Of(GunFinishes.Dark).AddOutline(Rounded(
+        model.Of(GunFinishes.Dark).AddExtrusion(Rounded(
             [new(-0.102f, -0.110f), new(-0.104f, -0.121f), new(-0.056f, -0.131f), new(-0.054f, -0.120f)], 0.003f), -0.0150f, 0.0150f, 0.002f);
         return model.Build("Pistol magazine", occlusionReach: 0.02f);
     });
@@ -93,11 +93,11 @@ internal static class PistolModel
     {
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            model.Of(GunFinishes.Dark).AddOutline(Rounded(
+            model.Of(GunFinishes.Dark).AddExtrusion(Rounded(
                 [new(-0.0765f, 0.0140f), new(-0.0765f, 0.0222f), new(-0.0705f, 0.0222f), new(-0.0600f, 0.0140f)], 0.0008f, 1), side * 0.0062f - 0.0030f, side * 0.0062f + 0.0030f, 0.0007f);
             model.Of(GunFinishes.Panel with { Glow = 0.25f }).AddBox(new(side * 0.0060f, 0.0190f, -0.0766f), new(0.0022f, 0.0022f, 0.0008f), 0.0003f);
         }
-        model.Of(GunFinishes.Dark).AddOutline([new(0.0955f, 0.0140f), new(0.0955f, 0.0180f), new(0.1005f, 0.0180f), new(0.1065f, 0.0140f)], -0.0019f, 0.0019f, 0.0005f);
+        model.Of(GunFinishes.Dark).AddExtrusion([new(0.0955f, 0.0140f), new(0.0955f, 0.0180f), new(0.1005f, 0.0180f), new(0.1065f, 0.0140f)], -0.0019f, 0.0019f, 0.0005f);
         model.Of(GunFinishes.SightDot).AddBox(new(0, 0.0195f, 0.0985f), new(0.0036f, 0.0050f, 0.0056f), 0.0007f);
     }
 
@@ -112,13 +112,13 @@ internal static class PistolModel
     /// <summary>The palm lies on the far side, three fingers come round the front, the thumb points along the frame.</summary>
     private static void AddHand(MeshBuilder model)
     {
-        model.Of(GunFinishes.Glove).AddOutline(Rounded(
+        model.Of(GunFinishes.Glove).AddExtrusion(Rounded(
             [new(-0.046f, -0.026f), new(-0.096f, -0.024f), new(-0.116f, -0.052f), new(-0.124f, -0.104f), new(-0.080f, -0.114f), new(-0.036f, -0.100f), new(-0.026f, -0.050f)], 0.018f, 5),
             0.0100f, 0.0335f, 0.0095f);
-        model.AddOutline(Rounded(
+        model.AddExtrusion(Rounded(
             [new(-0.080f, -0.026f), new(-0.100f, -0.020f), new(-0.117f, -0.040f), new(-0.127f, -0.104f), new(-0.098f, -0.108f), new(-0.084f, -0.062f)], 0.012f, 5),
             -0.0120f, 0.0240f, 0.0090f);
-        model.Of(GunFinishes.Panel).AddOutline(Rounded(
+        model.Of(GunFinishes.Panel).AddExtrusion(Rounded(
             [new(-0.060f, -0.040f), new(-0.096f, -0.040f), new(-0.108f, -0.086f), new(-0.074f, -0.092f)], 0.007f, 4), 0.0325f, 0.0356f, 0.0016f);
         for (var finger = 0; finger < 3; finger++)
         {

@@ -30,10 +30,10 @@ internal static class RifleModel
     public static readonly Asset<Mesh> Magazine = new(() =>
     {
         var model = new MeshBuilder();
-        model.Of(GunFinishes.Dark).AddOutline(Rounded(
+        model.Of(GunFinishes.Dark).AddExtrusion(Rounded(
             [new(0.098f, -0.030f), new(0.104f, -0.100f), new(0.122f, -0.172f), new(0.186f, -0.154f), new(0.168f, -0.090f), new(0.164f, -0.030f)], 0.006f),
             -0.0135f, 0.0135f, 0.003f);
-        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
+        model.Of(GunFinishes.Polymer).AddExtrusion(Rounded(
             [new(0.116f, -0.160f), new(0.120f, -0.182f), new(0.194f, -0.160f), new(0.188f, -0.140f)], 0.004f), -0.0160f, 0.0160f, 0.003f);
         return model.Build("Rifle magazine", occlusionReach: 0.03f);
     });
@@ -60,7 +60,7 @@ internal static class RifleModel
 
     private static void AddReceiver(MeshBuilder model)
     {
-        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
+        model.Of(GunFinishes.Polymer).AddExtrusion(Rounded(
             [new(-0.085f, 0.030f), new(-0.080f, -0.010f), new(0.030f, -0.018f), new(0.088f, -0.040f), new(0.172f, -0.036f),
              new(0.185f, -0.008f), new(0.262f, -0.002f), new(0.262f, 0.030f)], 0.007f), -0.0205f, 0.0205f, 0.0035f);
         model.Of(GunFinishes.Steel).AddSection(Rounded(
@@ -68,13 +68,13 @@ internal static class RifleModel
              new(-0.0130f, 0.072f), new(-0.0235f, 0.056f)], 0.003f, 2), -0.095f, 0.268f, 0.004f);
 
         // Light panels on the flanks, parted by the dark port with the bolt in it.
-        model.Of(GunFinishes.Panel).AddOutlinePair(Rounded(
+        model.Of(GunFinishes.Panel).AddExtrusionPair(Rounded(
             [new(0.176f, 0.031f), new(0.176f, 0.053f), new(0.258f, 0.053f), new(0.258f, 0.042f), new(0.246f, 0.031f)], 0.003f), 0.0215f, 0.0262f, 0.0018f);
-        model.AddOutlinePair(Rounded(
+        model.AddExtrusionPair(Rounded(
             [new(-0.080f, 0.031f), new(-0.080f, 0.053f), new(0.040f, 0.053f), new(0.058f, 0.031f)], 0.003f), 0.0215f, 0.0262f, 0.0018f);
-        model.Of(GunFinishes.DullDark).AddOutlinePair(Rounded(
+        model.Of(GunFinishes.DullDark).AddExtrusionPair(Rounded(
             [new(0.074f, 0.034f), new(0.068f, 0.054f), new(0.168f, 0.054f), new(0.168f, 0.034f)], 0.002f), 0.0225f, 0.0243f, 0.0006f);
-        model.Of(GunFinishes.Bolt).AddOutlinePair(Rounded(
+        model.Of(GunFinishes.Bolt).AddExtrusionPair(Rounded(
             [new(0.082f, 0.039f), new(0.082f, 0.050f), new(0.140f, 0.050f), new(0.140f, 0.039f)], 0.002f), 0.0236f, 0.0252f, 0.0008f);
 
         model.Of(GunFinishes.BrightSteel);
@@ -96,10 +96,10 @@ internal static class RifleModel
         for (var vent = 0; vent < 5; vent++)
         {
             var z = 0.296f + vent * 0.043f;
-            model.AddOutlinePair(Rounded(
+            model.AddExtrusionPair(Rounded(
                 [new(z, 0.032f), new(z + 0.006f, 0.046f), new(z + 0.034f, 0.046f), new(z + 0.028f, 0.032f)], 0.003f, 2), 0.0246f, 0.0259f, 0.0005f);
         }
-        model.Of(GunFinishes.Light).AddOutlinePair(
+        model.Of(GunFinishes.Light).AddExtrusionPair(
             [new(0.300f, 0.0190f), new(0.300f, 0.0222f), new(0.505f, 0.0222f), new(0.505f, 0.0190f)], 0.0252f, 0.0264f, 0.0004f);
 
         model.Of(GunFinishes.Dark).AddBox(new(0, 0.0735f, 0.212f), new(0.020f, 0.007f, 0.600f), 0.0012f);
@@ -111,7 +111,7 @@ internal static class RifleModel
     {
         model.Of(GunFinishes.BrightSteel).AddRod(new(0, 0.034f, 0.510f), new(0, 0.034f, 0.640f), 0.0085f, 0.0085f, 0.001f, 18);
         model.Of(GunFinishes.Dark).AddBox(new(0, 0.040f, 0.548f), new(0.022f, 0.034f, 0.026f), 0.003f);
-        model.AddOutline(Rounded(
+        model.AddExtrusion(Rounded(
             [new(0.540f, 0.055f), new(0.546f, 0.088f), new(0.553f, 0.088f), new(0.560f, 0.055f)], 0.002f), -0.0020f, 0.0020f, 0.0008f);
         model.AddRod(new(0, 0.034f, 0.620f), new(0, 0.034f, 0.690f), 0.0130f, 0.0125f, 0.0022f);
         model.Of(GunFinishes.BrightSteel);
@@ -121,10 +121,10 @@ internal static class RifleModel
 
     private static void AddStock(MeshBuilder model)
     {
-        model.Of(GunFinishes.DullDark).AddOutline(Rounded(
+        model.Of(GunFinishes.DullDark).AddExtrusion(Rounded(
             [new(-0.028f, -0.010f), new(-0.066f, -0.120f), new(-0.028f, -0.128f), new(0.014f, -0.014f)], 0.010f), -0.0150f, 0.0150f, 0.006f);
         model.Of(GunFinishes.Steel).AddBox(new(0, -0.045f, 0.050f), new(0.012f, 0.0044f, 0.068f), 0.001f);
-        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
+        model.Of(GunFinishes.Polymer).AddExtrusion(Rounded(
             [new(-0.09f, 0.066f), new(-0.28f, 0.062f), new(-0.28f, -0.050f), new(-0.24f, -0.050f), new(-0.13f, 0.012f), new(-0.09f, 0.022f)], 0.01f),
             -0.0170f, 0.0170f, 0.006f);
     }

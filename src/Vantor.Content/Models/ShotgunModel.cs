@@ -20,11 +20,11 @@ internal static class ShotgunModel
         model.Of(GunFinishes.Steel).AddSection(Rounded(
             [new(-0.0230f, -0.014f), new(0.0230f, -0.014f), new(0.0230f, 0.050f), new(0.0140f, 0.066f),
              new(-0.0140f, 0.066f), new(-0.0230f, 0.050f)], 0.004f, 2), -0.100f, 0.170f, 0.004f);
-        model.Of(GunFinishes.Panel).AddOutlinePair(Rounded(
+        model.Of(GunFinishes.Panel).AddExtrusionPair(Rounded(
             [new(-0.086f, 0.000f), new(-0.086f, 0.040f), new(0.010f, 0.040f), new(0.030f, 0.018f), new(0.030f, 0.000f)], 0.004f), 0.0212f, 0.0255f, 0.0018f);
-        model.Of(GunFinishes.DullDark).AddOutlinePair(Rounded(
+        model.Of(GunFinishes.DullDark).AddExtrusionPair(Rounded(
             [new(0.042f, 0.022f), new(0.042f, 0.050f), new(0.120f, 0.050f), new(0.120f, 0.022f)], 0.003f), 0.0222f, 0.0240f, 0.0006f);
-        model.Of(GunFinishes.Bolt).AddOutlinePair(Rounded(
+        model.Of(GunFinishes.Bolt).AddExtrusionPair(Rounded(
             [new(0.050f, 0.028f), new(0.050f, 0.046f), new(0.104f, 0.046f), new(0.104f, 0.028f)], 0.003f), 0.0232f, 0.0248f, 0.0008f);
         model.Of(GunFinishes.Dark).AddBox(new(0, 0.069f, 0.040f), new(0.018f, 0.008f, 0.200f), 0.0012f);
 
@@ -35,10 +35,10 @@ internal static class ShotgunModel
         model.Of(GunFinishes.Dark).AddRod(new(0, 0.014f, 0.462f), new(0, 0.014f, 0.484f), 0.0138f, 0.0120f, 0.002f, 20);
         model.AddBox(new(0, 0.030f, 0.430f), new(0.024f, 0.050f, 0.012f), 0.003f);
 
-        model.Of(GunFinishes.Polymer).AddOutline(Rounded(
+        model.Of(GunFinishes.Polymer).AddExtrusion(Rounded(
             [new(-0.095f, 0.056f), new(-0.30f, 0.046f), new(-0.30f, -0.066f), new(-0.27f, -0.068f), new(-0.14f, -0.010f), new(-0.095f, -0.006f)], 0.01f),
             -0.0180f, 0.0180f, 0.006f);
-        model.Of(GunFinishes.DullDark).AddOutline(Rounded(
+        model.Of(GunFinishes.DullDark).AddExtrusion(Rounded(
             [new(-0.040f, -0.012f), new(-0.080f, -0.112f), new(-0.044f, -0.122f), new(0.004f, -0.014f)], 0.010f), -0.0155f, 0.0155f, 0.006f);
         return model.Build("Shotgun", occlusionReach: 0.05f);
     });
@@ -67,7 +67,7 @@ internal static class ShotgunModel
         for (var rib = 0; rib < 7; rib++)
         {
             var z = 0.276f + rib * 0.017f;
-            model.AddOutlinePair(Rounded([new(z, 0.000f), new(z, 0.026f), new(z + 0.006f, 0.026f), new(z + 0.006f, 0.000f)], 0.002f, 1), 0.0212f, 0.0232f, 0.0005f);
+            model.AddExtrusionPair(Rounded([new(z, 0.000f), new(z, 0.026f), new(z + 0.006f, 0.026f), new(z + 0.006f, 0.000f)], 0.002f, 1), 0.0212f, 0.0232f, 0.0005f);
         }
         return model.Build("Shotgun pump", occlusionReach: 0.04f);
     });

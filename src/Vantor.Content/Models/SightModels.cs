@@ -14,7 +14,7 @@ internal static class SightModels
     public static readonly Asset<Mesh> RedDot = new(() =>
     {
         var model = new MeshBuilder();
-        model.Of(GunFinishes.Dark).AddOutline(Rounded(
+        model.Of(GunFinishes.Dark).AddExtrusion(Rounded(
             [new(-0.044f, -0.0035f), new(-0.044f, 0.0085f), new(-0.034f, 0.015f), new(0.034f, 0.015f), new(0.044f, 0.0085f), new(0.044f, -0.0035f)], 0.003f),
             -0.0160f, 0.0160f, 0.0025f);
         model.AddRod(new(0.0150f, 0.007f, -0.012f), new(0.0210f, 0.007f, -0.012f), 0.0060f, 0.0055f, 0.001f, 14);

@@ -18,9 +18,9 @@ internal static class TargetShapes
             var (sine, cosine) = MathF.SinCos(MathF.PI / 2 * (5 - i) / 5);
             return new Vector2(0.90f + 0.10f * sine, 0.04f + 0.10f * cosine);
         });
-        disc.Of(_face).AddTurned([new(1, -0.02f), .. rim, new(0.60f, 0.150f), new(0.595f, 0.135f)], 48);
-        disc.Of(_groove).AddTurned([new(0.60f, 0.134f), new(0.44f, 0.134f)], 40);
-        disc.Of(_face).AddTurned(
+        disc.Of(_face).AddLathe([new(1, -0.02f), .. rim, new(0.60f, 0.150f), new(0.595f, 0.135f)], 48);
+        disc.Of(_groove).AddLathe([new(0.60f, 0.134f), new(0.44f, 0.134f)], 40);
+        disc.Of(_face).AddLathe(
             [new(0.445f, 0.130f), new(0.44f, 0.160f), new(0.42f, 0.172f), new(0.3f, 0.180f), new(0.15f, 0.186f), new(0, 0.188f)], 36);
         return disc.Build("Disc");
     });

@@ -28,11 +28,11 @@ internal static class CrosshairTab
         list.Switch<MobileMenuActionUseCustomCrosshairForADS>("Keep while aiming down sights");
         list.Dropdown<MobileMenuActionHitMiss>("Hit markers", "Hits and misses", "None", "Hits only", "Misses only");
 
-        var view = tab.Picture(_view).At(696, 96, 544, 344).Named("View");
-        (view.Radius, view.KeepsShape) = (12, true);
+        var view = tab.Image(_view).At(696, 96, 544, 344).Named("View");
+        (view.Radius, view.KeepsAspect) = (12, true);
         // As large as when it fills the window.
         view.Zoom = Canvas.DesignSize.Y / 344;
-        var note = view.Picture(Palette.Plate, radius: 14).TopLeft(16, 16).Height(28).AsRow(padding: (12, 0));
+        var note = view.Image(Palette.Plate, radius: 14).TopLeft(16, 16).Height(28).AsRow(padding: (12, 0));
         note.Label("Actual size", Styles.CaptionStrong);
         var crosshair = view.Crosshair();
 

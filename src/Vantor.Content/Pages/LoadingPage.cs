@@ -12,7 +12,7 @@ internal static class LoadingPage
         var page = canvas.Frame("Loading");
         page.Register(UIElementID.MobileMenuLoading);
         page.Rect.IsModal = true;
-        page.Picture(Palette.Page).Named("Background").Rect.FillsWindow = true;
+        page.Image(Palette.Page).Named("Background").Rect.FillsWindow = true;
         var sign = page.Child("Sign").ComesIn(Motions.Late);
         sign.Ring(56, 6, 2, 5).Centre().ComesIn(Motions.Waiting);
         sign.Label("Loading", Styles.Control.In(Palette.Text2)).Centre(0, 60);

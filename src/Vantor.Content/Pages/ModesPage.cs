@@ -19,7 +19,7 @@ internal static class ModesPage
         view.Rect.Clips = true;
         var list = view.Column(gap: 8).Width(264).Object.Add<ToggleGroup>();
 
-        var still = page.Panel().At(328, 96, 584, 376).Still(radius: 12);
+        var thumbnail = page.Panel().At(328, 96, 584, 376).Thumbnail(radius: 12);
         var name = page.Label("", Styles.Title).At(328, 488).Live();
         var targets = About(page, 328);
         var score = About(page, 652);
@@ -32,7 +32,7 @@ internal static class ModesPage
         var buy = page.PriceButton("0", ButtonSize.Large).At(936, 616, 304, 64);
         play.Sound = Sounds.Play;
         buy.IsFirst = true;
-        var waiting = page.Picture(Palette.Panel, radius: 8).At(936, 616, 304, 64).Named("Unlocking");
+        var waiting = page.Image(Palette.Panel, radius: 8).At(936, 616, 304, 64).Named("Unlocking");
         waiting.Ring(32, 6, 2, 4).Centre().ComesIn(Motions.Waiting);
 
         var modes = page.Object.Add<MobileMenuGameModeController>(modes =>
@@ -43,7 +43,7 @@ internal static class ModesPage
             modes._expenseRecord = SharedRecords.Prices;
             (modes._trainingModeButton, modes._gameModeUIEventScrollFollow) = (MakeRow(list), view);
             modes._difficultiesButtons = choices;
-            (modes._modePreviewTitle, modes._modeName, modes._modePreviewImage) = (title, name, still);
+            (modes._modePreviewTitle, modes._modeName, modes._modePreviewImage) = (title, name, thumbnail);
             (modes._modeDiscCatergoryInfo, modes._modeDiscModeInfo) = (targets, score);
             (modes._playButton, modes._buyButton, modes._buyButtonValue) = (play, buy, buy.GetInChildren<Label>()!);
             modes._unlockingButton = waiting.Object;
@@ -53,12 +53,12 @@ internal static class ModesPage
         buy.Clicked.Bind(modes, static modes => modes.BuyGameMode());
     }
 
-    /// <summary>A picture over all of a surface, which shows until the picture has been taken.</summary>
-    private static Picture Still(this Widget surface, float radius)
+    /// <summary>An image over all of a surface, which shows until the image has been taken.</summary>
+    private static Image Thumbnail(this Widget surface, float radius)
     {
-        var still = surface.Picture(Color.White, radius).Fill().Named("Still");
-        still.KeepsShape = true;
-        return still;
+        var thumbnail = surface.Image(Color.White, radius).Fill().Named("Thumbnail");
+        thumbnail.KeepsAspect = true;
+        return thumbnail;
     }
 
     private static LocalizeMultiLangStringEvent About(Widget page, float left) =>
@@ -69,9 +69,9 @@ internal static class ModesPage
     {
         var row = list.ListRow(height: 64).Hidden();
         row.Get<Row>()!.Padding = (8, 0, 16, 0);
-        var place = row.Picture(Palette.Tint, radius: 6).Size(72, 48);
-        var picture = place.Still(radius: 6);
-        var closed = place.Picture(Icons.Lock, 20).Centre();
+        var place = row.Image(Palette.Tint, radius: 6).Size(72, 48);
+        var image = place.Thumbnail(radius: 6);
+        var closed = place.Image(Icons.Lock, 20).Centre();
         var about = row.Column(gap: 2).Grow();
         var name = about.Label("", Styles.Control).Live();
         var record = about.Label("", Styles.CaptionStrong.In(Palette.Text2)).Live();
@@ -79,7 +79,7 @@ internal static class ModesPage
         row.ChosenDot();
         return row.Object.Add<GameModeMenuButton>(button =>
         {
-            (button._button, button._buttonText, button._picture) = (row, name, picture);
+            (button._button, button._buttonText, button._image) = (row, name, image);
             (button._lock, button._record, button._price, button._priceTag) = (closed.Object, record, price, price.Object.Parent);
         });
     }

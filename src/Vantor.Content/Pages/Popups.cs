@@ -54,7 +54,7 @@ internal static class Popups
 
         var view = popup.Object.Add<MessageErrorPopUpView>(view =>
         {
-            (view._ring, view._icon) = (ring, ring.GetInChildren<Picture>());
+            (view._ring, view._icon) = (ring, ring.GetInChildren<Image>());
             (view._infoSprite, view._errorSprite) = (Icons.Info, Icons.Warning);
             (view._title, view._message) = (title, message);
             (view._buttonLayoutGroup, view._buttonTemplate) = (answers, Answer(answers, popup));

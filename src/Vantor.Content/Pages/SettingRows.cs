@@ -21,7 +21,7 @@ internal static class SettingRows
 
     /// <summary>The name of the settings that follow.</summary>
     public static void Heading(this Column list, string text) =>
-        list.Label(text, Styles.CaptionStrong.In(Palette.Text3)).Height(40).AlignUp = 0.75f;
+        list.Label(text, Styles.CaptionStrong.In(Palette.Text3)).Height(40).VerticalAlign = 0.75f;
 
     /// <summary>A slider with a field for its number, which knows no setting yet.</summary>
     public static SliderSetting Number(this Column list, string name, float from, float to, float step, NumberForm form = NumberForm.Plain)

@@ -72,16 +72,16 @@ internal static class SettingsPage
         Channel(sound, "Targets", AudioMixerType.Target);
         Channel(sound, "Menus", AudioMixerType.Menu);
 
-        var picture = tab.SettingList(696, 544);
-        picture.Dropdown<MobileMenuActionLocalization>("Language", [.. Content.Texts.Locales.Select(NameOf)]);
-        picture.Dropdown<IntSettingEntry>("Graphics", "Low", "Medium", "High")._setting = PlayerSettings.Quality;
-        picture.Switch<BoolSettingEntry>("Full screen")._setting = PlayerSettings.FullScreen;
-        picture.Switch<BoolSettingEntry>("Vertical sync")._setting = PlayerSettings.VerticalSync;
-        picture.Dropdown<IntSettingEntry>("Frame rate", "As high as possible", "As the display", "My own limit")._setting = PlayerSettings.FrameRate;
-        var limit = picture.Slider<FrameRateEntry>("My limit", 30, 500, step: 1, NumberForm.Whole);
+        var video = tab.SettingList(696, 544);
+        video.Dropdown<MobileMenuActionLocalization>("Language", [.. Content.Texts.Locales.Select(NameOf)]);
+        video.Dropdown<IntSettingEntry>("Graphics", "Low", "Medium", "High")._setting = PlayerSettings.Quality;
+        video.Switch<BoolSettingEntry>("Full screen")._setting = PlayerSettings.FullScreen;
+        video.Switch<BoolSettingEntry>("Vertical sync")._setting = PlayerSettings.VerticalSync;
+        video.Dropdown<IntSettingEntry>("Frame rate", "As high as possible", "As the display", "My own limit")._setting = PlayerSettings.FrameRate;
+        var limit = video.Slider<FrameRateEntry>("My limit", 30, 500, step: 1, NumberForm.Whole);
         (limit._setting, limit._lockType) = (PlayerSettings.OwnFrameRate, PlayerSettings.FrameRate);
-        picture.Switch<MobileMenuActionFpsDisplay>("Show the frame rate");
-        picture.Switch<BoolSettingEntry>("Dissolving bodies")._setting = EffectSettings.DyingBodies;
+        video.Switch<MobileMenuActionFpsDisplay>("Show the frame rate");
+        video.Switch<BoolSettingEntry>("Dissolving bodies")._setting = EffectSettings.DyingBodies;
     }
 
     private static void AddKeys(Widget tab)

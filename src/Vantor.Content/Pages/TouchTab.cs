@@ -32,13 +32,13 @@ internal static class TouchTab
         Row cards, MobileMenuControllerSettings page, ContollerConfigs layout, string name, string about, string rightHalf, float fireSize)
     {
         var card = cards.Panel().Width(CardWidth).AsColumn(gap: 4, padding: 12).Named(name);
-        var screen = card.Picture(Palette.Tint, radius: 8).Height(156).Named("Picture");
+        var screen = card.Image(Palette.Tint, radius: 8).Height(156).Named("Image");
         var content = screen.Child("Content").Fill();
         var texts = new List<LayoutRect> { Half(content, "Walk", 0), Half(content, rightHalf, 0.5f) };
-        if (layout == ContollerConfigs.SplitScreen) content.Picture(Palette.Hover).Centre().Width(2).FillHeight(12, 12).Named("Border");
-        Control(content, -69, 56).Picture(TouchSprites.Stick, 28).Centre();
-        Control(content, 69, fireSize).Picture(TouchSprites.Fire, fireSize).Centre();
-        var veil = screen.Picture(Palette.Panel.WithAlpha(0.6f), radius: 8).Fill().Named("Veil");
+        if (layout == ContollerConfigs.SplitScreen) content.Image(Palette.Hover).Centre().Width(2).FillHeight(12, 12).Named("Border");
+        Control(content, -69, 56).Image(TouchSprites.Stick, 28).Centre();
+        Control(content, 69, fireSize).Image(TouchSprites.Fire, fireSize).Centre();
+        var veil = screen.Image(Palette.Panel.WithAlpha(0.6f), radius: 8).Fill().Named("Veil");
         veil.TakesPointer = false;
 
         card.Space(8);
@@ -74,5 +74,5 @@ internal static class TouchTab
     }
 
     /// <summary>A control as it looks in play, only smaller.</summary>
-    private static Picture Control(Widget screen, float right, float size) => screen.Picture(TouchSprites.Frame, size, Palette.Text3).Centre(right, 16);
+    private static Image Control(Widget screen, float right, float size) => screen.Image(TouchSprites.Frame, size, Palette.Text3).Centre(right, 16);
 }

@@ -40,9 +40,9 @@ internal static class TrainingPage
 
     private static TrainingCard AddCard(Grid cards, MobileMenuTrainingController training, Utils.TrainingSkills skill, Sprite icon, TrainingModeData[] modes)
     {
-        var surface = cards.Picture(Palette.Panel, radius: 12).Size(CardWidth, CardHeight).Named(skill.ToString());
-        var picture = surface.Picture(modes[0].Preview!).Fill().Named("Still");
-        (picture.KeepsShape, picture.Radius) = (true, 12);
+        var surface = cards.Image(Palette.Panel, radius: 12).Size(CardWidth, CardHeight).Named(skill.ToString());
+        var image = surface.Image(modes[0].Preview!).Fill().Named("Thumbnail");
+        (image.KeepsAspect, image.Radius) = (true, 12);
         var button = surface.Object.Add<Button>(card => (card.Target, card.RingThickness, card.IsFirst) = (surface, 3, cards.Transform.ChildCount == 1));
         button.Selects(skill, training);
 
@@ -53,12 +53,12 @@ internal static class TrainingPage
             shade.Radius = 12;
         }).Fill();
         // The still keeps its colours; the hand is seen on a thin layer above it.
-        button.AlsoTint(surface.Picture(Color.White, radius: 12).Fill().Named("Light"), StateColors.All(Color.Clear) with
+        button.AlsoTint(surface.Image(Color.White, radius: 12).Fill().Named("Light"), StateColors.All(Color.Clear) with
         {
             Highlighted = Color.White.WithAlpha(0.06f),
             Pressed = Palette.Page.WithAlpha(0.25f),
         });
-        surface.Picture(icon, 24).BottomLeft(20, 44);
+        surface.Image(icon, 24).BottomLeft(20, 44);
         surface.Label(TrainingModes.All.Value.GetSkillModeStringRef(skill)!, Styles.Title).BottomLeft(56, 40);
         surface.Label(Text($"skill_{skill}_about"), Styles.Body.In(Palette.Text2)).BottomLeft(20, 16);
         var count = modes.Length == 1 ? Text("skill_oneMode") : Text("skill_modes");
@@ -74,7 +74,7 @@ internal static class TrainingPage
         {
             (card._trainingSkill, card._canBeTimeLocked) = (skill, skill == Utils.TrainingSkills.Survival);
             card.UserRecord = SharedRecords.Player;
-            (card._cardButton, card._background) = (button, picture);
+            (card._cardButton, card._background) = (button, image);
             (card._buyButton, card._buyButtonText) = (price, price.GetInChildren<Label>()!);
             (card._lockIcon, card._loadingIcon) = (locked.Object, loading.Object);
             (card._timeLockedInfo, card._timeLockedText) = (waiting.Object, timeLeft);
@@ -87,11 +87,11 @@ internal static class TrainingPage
     private static void Selects(this Button card, Utils.TrainingSkills skill, MobileMenuTrainingController training) =>
         card.Clicked.Bind(training, training => training.ButtonSelectMode((int)skill));
 
-    /// <summary>A word on a picture's upper corner.</summary>
-    private static Picture Notice(this Widget card, string text, Sprite icon)
+    /// <summary>A word on an image's upper corner.</summary>
+    private static Image Notice(this Widget card, string text, Sprite icon)
     {
-        var notice = card.Picture(Palette.Page, radius: 18).TopLeft(16, 16).Height(36).AsRow(gap: 8, padding: (14, 0)).Named(text);
-        notice.Picture(icon, 18);
+        var notice = card.Image(Palette.Page, radius: 18).TopLeft(16, 16).Height(36).AsRow(gap: 8, padding: (14, 0)).Named(text);
+        notice.Image(icon, 18);
         notice.Label(text, Styles.Control);
         return notice;
     }

@@ -11,10 +11,10 @@ internal static class EveningField
     private static readonly Vector3 _tower = OnGround(9.5f, 30);
 
     private static readonly Asset<SceneryModel> _model = new(Build);
-    private static readonly Asset<Material> _lamp = new(() => new Material(Shade.Flat, Color.Parse("#FFECCD")) { Name = "Lighthouse lamp" });
-    private static readonly Asset<Material> _lampLight = new(() => new Material(Shade.Flat, new Color(1, 0.76f, 0.55f)) { Name = "Lighthouse light" });
-    private static readonly Asset<Material> _pinkCloud = new(() => new Material(Shade.Flat, new Color(0.80f, 0.50f, 0.52f, 0.42f)) { Name = "Pink cloud" });
-    private static readonly Asset<Material> _violetCloud = new(() => new Material(Shade.Flat, new Color(0.38f, 0.33f, 0.52f, 0.40f)) { Name = "Violet cloud" });
+    private static readonly Asset<Material> _lamp = new(() => new Material(ShadingModel.Flat, Color.Parse("#FFECCD")) { Name = "Lighthouse lamp" });
+    private static readonly Asset<Material> _lampLight = new(() => new Material(ShadingModel.Flat, new Color(1, 0.76f, 0.55f)) { Name = "Lighthouse light" });
+    private static readonly Asset<Material> _pinkCloud = new(() => new Material(ShadingModel.Flat, new Color(0.80f, 0.50f, 0.52f, 0.42f)) { Name = "Pink cloud" });
+    private static readonly Asset<Material> _violetCloud = new(() => new Material(ShadingModel.Flat, new Color(0.38f, 0.33f, 0.52f, 0.40f)) { Name = "Violet cloud" });
 
     /// <summary>A point of the ground.</summary>
     public static Vector3 OnGround(float x, float z) => new(x, HeightAt(x, z), z);
@@ -27,12 +27,12 @@ internal static class EveningField
             field.AddSolid("Ground", GameLayers.Floor, _model.Value.Floor.Build("Ground"));
             field.AddSolid("Lighthouse", GameLayers.Scenery, _tower + new Vector3(0, 5, 0), new Vector3(3.6f, 10, 3.6f));
         });
-        scene.Add<Surroundings>("Evening", air =>
+        scene.Add<SceneLighting>("Evening", air =>
         {
             air._hasSky = true;
-            air._haze = new Color(0.395f, 0.343f, 0.475f);
-            air._hazeDensity = 0.0125f;
-            air._mostHaze = 0.93f;
+            air._fog = new Color(0.395f, 0.343f, 0.475f);
+            air._fogDensity = 0.0125f;
+            air._maxFog = 0.93f;
             air._zenith = new Color(0.120f, 0.132f, 0.238f);
             air._sky = new Color(0.237f, 0.229f, 0.369f);
             air._horizon = new Color(0.487f, 0.395f, 0.503f);
@@ -121,16 +121,16 @@ internal static class EveningField
         const int sides = 12;
         Color stone = Color.Parse("#60648C"), dark = Color.Parse("#383C5C"), roof = Color.Parse("#544874");
         var shaft = Enumerable.Range(0, 5).Select(i => new Vector2(Maths.Lerp(2.0f, 1.45f, i / 4f), Maths.Lerp(0.8f, 9, i / 4f)));
-        walls.Of(stone).AddTurnedUpright(_tower, [new(2.6f, -1), new(2.35f, 0.8f), .. shaft], sides);
-        walls.Of(dark).AddTurnedUpright(_tower, [new(1.45f, 9), new(2.56f, 9.8f)], sides);
-        walls.Of(stone).AddTurnedUpright(_tower, [new(2.55f, 9.8f), new(2.55f, 10.6f), new(2.25f, 10.6f)], sides);
-        walls.Of(dark).AddTurnedUpright(_tower, [new(2.25f, 10), new(0, 10)], sides);
+        walls.Of(stone).AddLatheUpright(_tower, [new(2.6f, -1), new(2.35f, 0.8f), .. shaft], sides);
+        walls.Of(dark).AddLatheUpright(_tower, [new(1.45f, 9), new(2.56f, 9.8f)], sides);
+        walls.Of(stone).AddLatheUpright(_tower, [new(2.55f, 9.8f), new(2.55f, 10.6f), new(2.25f, 10.6f)], sides);
+        walls.Of(dark).AddLatheUpright(_tower, [new(2.25f, 10), new(0, 10)], sides);
         for (var post = 0; post < 6; post++)
         {
             var (sine, cosine) = MathF.SinCos(MathF.Tau * post / 6);
             walls.AddBox(_tower + new Vector3(cosine * 1.75f, 11.3f, sine * 1.75f), new(0.24f, 2.6f, 0.24f), 0.02f);
         }
-        walls.Of(roof).AddTurnedUpright(_tower, [new(0, 12.5f), new(2.6f, 12.5f), new(1.75f, 13.2f), new(0.9f, 13.9f), new(0.05f, 14.6f)], sides);
+        walls.Of(roof).AddLatheUpright(_tower, [new(0, 12.5f), new(2.6f, 12.5f), new(1.75f, 13.2f), new(0.9f, 13.9f), new(0.05f, 14.6f)], sides);
         AddWindow(6.9f, 0.25f, 0.34f, 0.68f);
         AddWindow(4.3f, -0.35f, 0.38f, 0.76f);
 
@@ -154,12 +154,12 @@ internal static class EveningField
             // The view ahead stays open, and so does the lighthouse.
             if (place.Z > 0 && MathF.Abs(place.X / place.Z) < 0.5f && new Vector2(place.X, place.Z).Length() < 75) continue;
             if (Vector3.Distance(place, _tower) < 7) continue;
-            walls.Of(Color.Parse("#3C3450")).AddTurnedUpright(place, [new(0.05f * height, -0.3f), new(0.035f * height, 0.25f * height)], 6);
+            walls.Of(Color.Parse("#3C3450")).AddLatheUpright(place, [new(0.05f * height, -0.3f), new(0.035f * height, 0.25f * height)], 6);
             walls.Of(Color.Parse("#2C525C"));
             for (var layer = 0; layer < 3; layer++)
             {
                 var (foot, width) = (height * (0.16f + 0.25f * layer), height * (0.23f - 0.055f * layer));
-                walls.AddTurnedUpright(place,
+                walls.AddLatheUpright(place,
                     [new(0, foot + 0.02f * height), new(width, foot), new(width * 0.92f, foot + 0.05f * height), new(width * 0.35f, foot + 0.26f * height), new(0, foot + 0.37f * height)], 9);
             }
         }

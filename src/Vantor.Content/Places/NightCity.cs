@@ -16,14 +16,14 @@ internal static class NightCity
         Bounce = new(0.14f, 0.16f, 0.26f),
     };
 
-    public static void AddAir(SceneBuilder scene, float hazeDensity = 0.02f, float lineHalfWidth = 0.012f) => scene.Add<Surroundings>("Surroundings", air =>
+    public static void AddAir(SceneBuilder scene, float fogDensity = 0.02f, float lineHalfWidth = 0.012f) => scene.Add<SceneLighting>("SceneLighting", air =>
     {
         air._hasSky = true;
-        air._haze = air._horizon = new Color(0.258f, 0.282f, 0.384f);
-        air._hazeDensity = hazeDensity;
-        air._mostHaze = 0.93f;
-        air._hazeBelow = new Color(0.126f, 0.140f, 0.216f);
-        air._hazeBelowSoon = 2.6f;
+        air._fog = air._horizon = new Color(0.258f, 0.282f, 0.384f);
+        air._fogDensity = fogDensity;
+        air._maxFog = 0.93f;
+        air._fogBelow = new Color(0.126f, 0.140f, 0.216f);
+        air._fogBelowSoon = 2.6f;
         air._sky = new Color(0.164f, 0.180f, 0.259f);
         air._zenith = new Color(0.091f, 0.099f, 0.152f);
         air._keyDirection = new Vector3(-0.5f, 0.75f, -0.45f);

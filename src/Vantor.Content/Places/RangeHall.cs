@@ -26,10 +26,10 @@ internal static class RangeHall
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
                 foreach (var z in _posts) hall.AddSolid("Post", GameLayers.Scenery, PostAt(side, z), _postSize);
         });
-        scene.Add<Surroundings>("Surroundings", air =>
+        scene.Add<SceneLighting>("SceneLighting", air =>
         {
-            air._haze = new Color(0.216f, 0.234f, 0.321f);
-            air._hazeDensity = 0.021f;
+            air._fog = new Color(0.216f, 0.234f, 0.321f);
+            air._fogDensity = 0.021f;
             air._lines = new Color(0.080f, 0.091f, 0.131f);
         });
     }

@@ -18,7 +18,7 @@ internal static class RingTower
     private static readonly Asset<Mesh> _walk = new(() =>
     {
         var walk = new MeshBuilder();
-        walk.AddTurnedUpright(Vector3.Zero,
+        walk.AddLatheUpright(Vector3.Zero,
             [new(Outer + 0.26f, -0.62f), new(Outer + 0.26f, 0.14f), new(Outer, 0.14f), new(Outer, 0), new(Inner, 0), new(Inner, 0.10f),
              new(Inner - 0.22f, 0.10f), new(Inner - 0.22f, -0.62f), new(Outer + 0.26f, -0.62f)], 96);
         return walk.Build("Ring walk");
@@ -45,9 +45,9 @@ internal static class RingTower
     private static void AddWalk(SceneryModel model)
     {
         const int sides = 96;
-        model.Walls.Of(Color.Parse("#48507A"), lines: 0.7f).AddTurnedUpright(Vector3.Zero,
+        model.Walls.Of(Color.Parse("#48507A"), lines: 0.7f).AddLatheUpright(Vector3.Zero,
             [.. Enumerable.Range(0, 9).Select(i => new Vector2(Maths.Lerp(Outer, Inner, i / 8f), 0))], sides, gridLines: 48);
-        model.Walls.Of(Color.Parse("#48507A")).AddTurnedUpright(Vector3.Zero, [new(Inner, -0.5f), new(Outer, -0.5f)], sides);
+        model.Walls.Of(Color.Parse("#48507A")).AddLatheUpright(Vector3.Zero, [new(Inner, -0.5f), new(Outer, -0.5f)], sides);
         model.Walls.Of(Color.Parse("#3C446A"));
         AddRim(Outer, Outer + 0.26f, -0.62f, 0.14f);
         AddRim(Inner - 0.22f, Inner, -0.62f, 0.10f);
@@ -62,7 +62,7 @@ internal static class RingTower
             const float bevel = 0.03f;
             // The wall on the inside is cut often: a light line runs along it.
             var inside = Enumerable.Range(0, 6).Select(i => new Vector2(from, Maths.Lerp(top - bevel, bottom, i / 5f)));
-            model.Walls.AddTurnedUpright(Vector3.Zero,
+            model.Walls.AddLatheUpright(Vector3.Zero,
                 [new(to, bottom), new(to, top - bevel), new(to - bevel, top), new(from + bevel, top), .. inside, new(to, bottom)], sides);
         }
     }

@@ -14,12 +14,12 @@ internal static class RingTunnel
     public static void Add(SceneBuilder scene)
     {
         scene.Add<Scenery>("Tunnel", s => s._model = _model);
-        scene.Add<Surroundings>("Surroundings", air =>
+        scene.Add<SceneLighting>("SceneLighting", air =>
         {
             air._hasSky = true;
-            air._haze = air._horizon = new Color(0.135f, 0.150f, 0.245f);
-            air._hazeDensity = 0.026f;
-            air._mostHaze = 0.97f;
+            air._fog = air._horizon = new Color(0.135f, 0.150f, 0.245f);
+            air._fogDensity = 0.026f;
+            air._maxFog = 0.97f;
             air._sky = new Color(0.098f, 0.110f, 0.190f);
             air._zenith = new Color(0.070f, 0.082f, 0.150f);
             air._lines = new Color(0.060f, 0.068f, 0.105f);

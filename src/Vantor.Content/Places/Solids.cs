@@ -13,7 +13,7 @@ internal static class Solids
         solid.Layer = layer;
         solid.Tag = layer == GameLayers.Floor ? Tags.Floor : Tags.Wall; // by which moving targets know them
         solid.Transform.Position = center;
-        solid.Add<BoxCollider>(box => (box.Size, box.Surface) = (size, SubstanceOf(layer)));
+        solid.Add<BoxCollider>(box => (box.Size, box.Surface) = (size, SurfaceOf(layer)));
     });
 
     /// <summary>Takes the drawn surfaces as they are; for ground that is not flat.</summary>
@@ -21,8 +21,8 @@ internal static class Solids
     {
         solid.Layer = layer;
         solid.Tag = layer == GameLayers.Floor ? Tags.Floor : Tags.Wall; // by which moving targets know them
-        solid.Add<MeshCollider>(collider => (collider.Mesh, collider.Surface) = (surface, SubstanceOf(layer)));
+        solid.Add<MeshCollider>(collider => (collider.Mesh, collider.Surface) = (surface, SurfaceOf(layer)));
     });
 
-    private static SurfaceMaterial SubstanceOf(int layer) => layer == GameLayers.Floor ? Substances.Floor : Substances.Wall;
+    private static SurfaceMaterial SurfaceOf(int layer) => layer == GameLayers.Floor ? SurfaceMaterials.Floor : SurfaceMaterials.Wall;
 }

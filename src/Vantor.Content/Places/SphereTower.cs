@@ -28,7 +28,7 @@ internal static class SphereTower
     private static readonly Asset<Mesh> _bowl = new(() =>
     {
         var bowl = new MeshBuilder();
-        bowl.AddTurnedUpright(Vector3.Zero, [.. Enumerable.Range(0, Terraces).Reverse().SelectMany(Step), new(0, Court)], 48);
+        bowl.AddLatheUpright(Vector3.Zero, [.. Enumerable.Range(0, Terraces).Reverse().SelectMany(Step), new(0, Court)], 48);
         return bowl.Build("Bowl");
 
         static Vector2[] Step(int number) =>
@@ -50,7 +50,7 @@ internal static class SphereTower
                 top.Add<CylinderCollider>(c => c.Radius = TopRadius);
             });
         });
-        NightCity.AddAir(scene, hazeDensity: 0.015f, lineHalfWidth: 0.006f);
+        NightCity.AddAir(scene, fogDensity: 0.015f, lineHalfWidth: 0.006f);
     }
 
     private static float RiserAt(int terrace) => CourtRadius + terrace * TerraceDepth;
@@ -73,9 +73,9 @@ internal static class SphereTower
     private static void AddTop(SceneryModel model)
     {
         const float rim = 0.24f;
-        model.Walls.Of(Color.Parse("#2E3454"), lines: 0.35f).AddTurnedUpright(Vector3.Zero,
+        model.Walls.Of(Color.Parse("#2E3454"), lines: 0.35f).AddLatheUpright(Vector3.Zero,
             [.. Enumerable.Range(0, 8).Select(i => new Vector2((TopRadius - rim) * (7 - i) / 7f, 0))], Sides, gridLines: Spokes / 2);
-        model.Walls.Of(Color.Parse("#2E3454")).AddTurnedUpright(Vector3.Zero,
+        model.Walls.Of(Color.Parse("#2E3454")).AddLatheUpright(Vector3.Zero,
             [new(TopRadius - 0.5f, -0.5f), new(TopRadius, -0.30f), new(TopRadius, 0.03f), new(TopRadius - 0.03f, 0.06f),
              new(TopRadius - rim + 0.03f, 0.06f), new(TopRadius - rim, 0.03f), new(TopRadius - rim, 0)], Sides);
         var column = Enumerable.Range(0, 13).Select(i =>
@@ -83,7 +83,7 @@ internal static class SphereTower
             var up = i / 12f;
             return new Vector2(0.72f + 1.5f * MathF.Pow(1 - up, 8) + 1.05f * MathF.Pow(up, 9), Maths.Lerp(Court, -0.5f, up));
         });
-        model.Walls.AddTurnedUpright(Vector3.Zero, [.. column], 32);
+        model.Walls.AddLatheUpright(Vector3.Zero, [.. column], 32);
         model.Lines.Add(new LightLine(LightLine.Circle(new(0, 0.065f, 0), TopRadius - rim / 2), 0.011f,
             new Color(0.50f, 0.55f, 0.70f, 0.9f), new Color(0.06f, 0.07f, 0.10f), 0.2f));
     }
@@ -93,7 +93,7 @@ internal static class SphereTower
     {
         float[] radii = [CourtRadius, 35.6f, 34.4f, 33, 31, 28, 25, 22, 19, 16, 13, 10.5f, 8.5f, 7, 5.6f, 4.4f, 3.4f, 2.7f, 2.2f, 1];
         model.Floor.Place = Matrix4x4.CreateScale(4);
-        model.Floor.Of(Color.Parse("#363D62"), lines: 0.5f).AddTurnedUpright(new(0, Court / 4, 0),
+        model.Floor.Of(Color.Parse("#363D62"), lines: 0.5f).AddLatheUpright(new(0, Court / 4, 0),
             [.. radii.Select(radius => new Vector2(radius / 4, 0))], _turns, gridLines: Spokes);
         model.Floor.Place = Matrix4x4.Identity;
     }
@@ -102,7 +102,7 @@ internal static class SphereTower
     private static void AddTerrace(SceneryModel model, int number)
     {
         var (radius, next, foot, top) = (RiserAt(number), RiserAt(number + 1), FootOf(number), FootOf(number + 1));
-        model.Walls.Of(Color.Parse("#424A76")).AddTurnedUpright(Vector3.Zero,
+        model.Walls.Of(Color.Parse("#424A76")).AddLatheUpright(Vector3.Zero,
             [new(next, top), new(next - 0.4f, top), new(radius + 1.6f, top), new(radius, top),
              new(radius, top - 0.7f), new(radius, foot + 1.3f), new(radius, foot + 0.7f), new(radius, foot + 0.3f), new(radius, foot)], _turns);
 
@@ -129,7 +129,7 @@ internal static class SphereTower
         for (var piece = 0; piece < Gates; piece++)
         {
             var (from, to) = (piece / (float)Gates + halfGap, (piece + 1) / (float)Gates - halfGap);
-            model.Walls.Of(Color.Parse("#3C446A")).AddTurnedUpright(new(0, height, 0),
+            model.Walls.Of(Color.Parse("#3C446A")).AddLatheUpright(new(0, height, 0),
                 [new(radius + width, 0), new(radius + width, thickness), new(radius, thickness), new(radius, 0), new(radius + width, 0)],
                 [.. Enumerable.Range(0, 17).Select(i => Maths.Lerp(from + halfCap, to - halfCap, i / 16f))]);
             foreach (var end in (ReadOnlySpan<float>)[from, to])
@@ -165,7 +165,7 @@ internal static class SphereTower
     private static void AddParapet(SceneryModel model)
     {
         var (radius, foot) = (RiserAt(Terraces), FootOf(Terraces));
-        model.Walls.Of(Color.Parse("#3C446A")).AddTurnedUpright(Vector3.Zero,
+        model.Walls.Of(Color.Parse("#3C446A")).AddLatheUpright(Vector3.Zero,
             [new(radius + 0.5f, -30), new(radius + 0.5f, foot + 0.9f), new(radius, foot + 0.9f), new(radius, foot + 0.4f), new(radius, foot)], _turns);
     }
 }

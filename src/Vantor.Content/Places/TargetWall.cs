@@ -22,10 +22,10 @@ internal static class TargetWall
             room.Add<Scenery>(s => s._model = _model);
             _size.AddSolids(room);
         });
-        scene.Add<Surroundings>("Surroundings", air =>
+        scene.Add<SceneLighting>("SceneLighting", air =>
         {
-            air._haze = new Color(0.212f, 0.232f, 0.334f);
-            air._hazeDensity = 0.012f;
+            air._fog = new Color(0.212f, 0.232f, 0.334f);
+            air._fogDensity = 0.012f;
             air._keyDirection = new Vector3(-0.35f, 0.80f, -0.45f);
             air._keyLight = new Vector3(0.95f, 0.92f, 0.92f);
             air._heldKeyLight = new Vector3(1.08f, 1.04f, 1.04f);

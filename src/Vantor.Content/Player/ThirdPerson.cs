@@ -8,7 +8,7 @@ namespace Vantor.Content.Player;
 /// <summary>The character that is seen over its right shoulder.</summary>
 internal static class ThirdPerson
 {
-    private static readonly Asset<Material> _own = new(() => new Material(Shade.Body, Color.Parse("#46538F")) { Name = "Player" });
+    private static readonly Asset<Material> _own = new(() => new Material(ShadingModel.Body, Color.Parse("#46538F")) { Name = "Player" });
 
     public static readonly Asset<SceneObject> Template = new(() => Engine.Template.Make("Third person", Build));
 

@@ -16,7 +16,7 @@ internal static class TouchLayoutPage
         page.Rect.IsModal = true;
         var areas = page.Child("Areas");
         areas.FillsWindow = true;
-        var square = page.Picture(Color.Clear, radius: 12).Centre().Named("Joystick square");
+        var square = page.Image(Color.Clear, radius: 12).Centre().Named("Joystick square");
         (square.Frame, square.FrameColor, square.TakesPointer) = (1, Palette.Hover, false);
 
         var head = page.Column(gap: 4).Top(28);
@@ -57,7 +57,7 @@ internal static class TouchLayoutPage
                 zones._zones.Add(area);
             }
             // A line between two areas, clear of the page's head and tools.
-            if (parts.Length > 1) areas.Picture(Palette.Line).Centre().Width(2).FillHeight(144, 96).Named("Border");
+            if (parts.Length > 1) areas.Image(Palette.Line).Centre().Width(2).FillHeight(144, 96).Named("Border");
         });
     }
 
@@ -75,7 +75,7 @@ internal static class TouchLayoutPage
     {
         var canvas = parent.Canvas("Selected control", Order + 2);
         var root = canvas.Child("Selection").Centre().Size(0, 0).Hidden();
-        var mark = root.Picture(Color.Clear, radius: 12).Centre().Named("Mark");
+        var mark = root.Image(Color.Clear, radius: 12).Centre().Named("Mark");
         (mark.Frame, mark.FrameColor, mark.TakesPointer) = (2, Color.White, false);
         var name = canvas.Label("", Styles.Control).Top(104);
         var larger = Tool(root, "Larger", Icons.Plus);
@@ -85,7 +85,7 @@ internal static class TouchLayoutPage
         {
             (made._editor, made._canvas, made._ControllerPositionCanvas, made._selectedAction) = (editor, root, mark.Rect, name);
             (made._scalePlus, made._scaleMin, made._lockCanvas) = (larger.Rect, smaller.Rect, toggle.Rect);
-            made._lockImage = toggle.Transform[0].Object.Get<Picture>()!;
+            made._lockImage = toggle.Transform[0].Object.Get<Image>()!;
             (made._lockClosedSprite, made._lockOpenSprite) = (Icons.Lock, Icons.Unlock);
         });
         larger.Clicked.Bind(selection, static s => s.IncreaseSize());
@@ -99,7 +99,7 @@ internal static class TouchLayoutPage
     private static Button Tool(Widget parent, string name, Sprite icon)
     {
         var button = parent.Button("", icon, ButtonSize.Compact).Centre().Size(44, 44).Named(name);
-        ((Picture)button.Target!).Radius = 22;
+        ((Image)button.Target!).Radius = 22;
         return button;
     }
 }

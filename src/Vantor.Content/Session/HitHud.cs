@@ -23,7 +23,7 @@ internal static class HitHud
     public static void Add(Canvas hud)
     {
         var area = hud.Child("Hits");
-        var mark = area.Picture(_mark, 48).Centre().Named("Mark");
+        var mark = area.Image(_mark, 48).Centre().Named("Mark");
         var directions = area.Child("Directions");
         area.HudElement(UIElementID.HitMarker, switched: [mark.Object, directions.Object]);
         area.Object.Add<HitMarkerUI>(marker =>
@@ -43,7 +43,7 @@ internal static class HitHud
     private static ImageFlasher AddDirection(Widget parent, float angle)
     {
         var (up, right) = MathF.SinCos(angle * MathF.PI / 180);
-        var arc = parent.Picture(_direction, 96, Palette.Loss).Centre(right * DirectionDistance, -up * DirectionDistance).Named($"From {angle}°");
+        var arc = parent.Image(_direction, 96, Palette.Loss).Centre(right * DirectionDistance, -up * DirectionDistance).Named($"From {angle}°");
         arc.Transform.LocalEulerAngles = new(0, 0, angle - 90);
         return arc.Object.Add<ImageFlasher>();
     }

@@ -38,9 +38,9 @@ internal static class LessonHud
     public static UIDirectionIndicator AddDirections(SceneBuilder scene)
     {
         var area = scene.Canvas("Directions").Child("Directions");
-        var left = area.Picture(_arrow, 64).Centre(-210).Named("Left");
+        var left = area.Image(_arrow, 64).Centre(-210).Named("Left");
         left.Transform.LocalScale = new Vector3(-1, 1, 1);
-        var right = area.Picture(_arrow, 64).Centre(210).Named("Right");
+        var right = area.Image(_arrow, 64).Centre(210).Named("Right");
         var title = Text("Title", Styles.Headline, 136);
         var mode = Text("Mode", Styles.Title, 178);
         var score = Text("Score", Styles.Headline, 88);

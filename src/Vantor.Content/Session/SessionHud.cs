@@ -113,7 +113,7 @@ internal static class SessionHud
 
     private static void AddFrameRate(Canvas hud)
     {
-        var plate = hud.Picture(Palette.Plate, radius: 14).TopRight(Edge, Top).Height(28).AsRow(gap: 4, padding: (10, 0)).Named("Frame rate");
+        var plate = hud.Image(Palette.Plate, radius: 14).TopRight(Edge, Top).Height(28).AsRow(gap: 4, padding: (10, 0)).Named("Frame rate");
         var rate = plate.Label("–", Styles.CaptionStrong).Named("Rate");
         plate.Label("fps", Styles.Caption);
         var element = plate.HudElement(UIElementID.FPSCounter, isOn: false);
@@ -127,7 +127,7 @@ internal static class SessionHud
 
     private static void AddFader(SceneBuilder scene)
     {
-        var cover = scene.Canvas("Fader", order: 90).Picture(Color.Clear).Named("Cover").Fill();
+        var cover = scene.Canvas("Fader", order: 90).Image(Color.Clear).Named("Cover").Fill();
         cover.TakesPointer = false;
         cover.HudElement(UIElementID.ScreenFader);
         cover.Object.Add<ScreenFader>(fader => fader._fadeTexture = cover);

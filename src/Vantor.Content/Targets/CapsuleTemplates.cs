@@ -8,7 +8,7 @@ namespace Vantor.Content.Targets;
 /// <summary>The bodies that can be given any height and width, by the names under which they are asked for.</summary>
 internal static class CapsuleTemplates
 {
-    private static readonly Asset<Material> _opponent = new(() => new Material(Shade.Target, Palette.Opponent) { Name = "Opponent" });
+    private static readonly Asset<Material> _opponent = new(() => new Material(ShadingModel.Target, Palette.Opponent) { Name = "Opponent" });
 
     public static IReadOnlyDictionary<string, Asset<SceneObject>> All { get; } = new Dictionary<string, Asset<SceneObject>>
     {

@@ -7,7 +7,7 @@ namespace Vantor.Content.Targets;
 /// <summary>Borders that show only where a target comes near them.</summary>
 internal static class ForceFields
 {
-    private static readonly Asset<Material> _light = new(() => new Material(Shade.Field, Color.Parse("#8FB4FF")) { Name = "Force field" });
+    private static readonly Asset<Material> _light = new(() => new Material(ShadingModel.Field, Color.Parse("#8FB4FF")) { Name = "Force field" });
 
     private static readonly Asset<Mesh> _patch = new(() =>
     {

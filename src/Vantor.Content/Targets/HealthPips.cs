@@ -11,7 +11,7 @@ internal static class HealthPips
 {
     private const float Width = 0.22f, Gap = 0.05f, Thickness = 0.08f;
 
-    private static readonly Asset<Material> _material = new(() => new Material(Shade.Target, Color.Parse("#1B2340")) { Name = "Health pip" });
+    private static readonly Asset<Material> _material = new(() => new Material(ShadingModel.Target, Color.Parse("#1B2340")) { Name = "Health pip" });
 
     private static readonly Asset<Mesh> _bar = new(() =>
     {

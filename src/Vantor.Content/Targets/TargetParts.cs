@@ -11,10 +11,10 @@ namespace Vantor.Content.Targets;
 /// <summary>What targets are put together from.</summary>
 internal static class TargetParts
 {
-    public static readonly Asset<Material> Glowing = new(() => new Material(Shade.Target, Palette.Target) { Name = "Target" });
+    public static readonly Asset<Material> Glowing = new(() => new Material(ShadingModel.Target, Palette.Target) { Name = "Target" });
 
     /// <summary>Cold and pale: not now.</summary>
-    public static readonly Asset<Material> Shielded = new(() => new Material(Shade.Target, Color.Parse("#7F92CE")) { Name = "Shielded target" });
+    public static readonly Asset<Material> Shielded = new(() => new Material(ShadingModel.Target, Color.Parse("#7F92CE")) { Name = "Shielded target" });
 
     private static readonly ParticleStyle _burst = new()
     {
@@ -37,7 +37,7 @@ internal static class TargetParts
     public static Renderer AddBall(this SceneObject item)
     {
         item.Layer = GameLayers.Target;
-        item.Add<SphereCollider>(c => c.Surface = Substances.Target);
+        item.Add<SphereCollider>(c => c.Surface = SurfaceMaterials.Target);
         var ball = item.Add<BallRenderer>(b => b.Material = Glowing);
         item.Add<Glow>(g => g.Source = ball);
         // Statistics ask which target the player goes for.

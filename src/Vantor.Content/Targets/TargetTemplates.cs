@@ -17,7 +17,7 @@ internal static class TargetTemplates
     private static readonly ParticleStyle _ash = new()
     {
         Burst = 12, Lifetime = (0.35f, 0.6f), Speed = (0.1f, 0.6f), Size = (0.06f, 0.14f), Radius = 0.3f, Drag = 2, Gravity = 2.5f, EndSize = 0.4f,
-        IsLight = false, Core = 0.1f,
+        IsAdditive = false, Core = 0.1f,
     };
 
     /// <summary>A sphere that stays until it has been shot.</summary>

@@ -18,7 +18,7 @@ internal static class ViewBuilding
     /// <summary>A round target.</summary>
     public static void AddBall(this SceneBuilder scene, Vector3 position, float size, Color color) => scene.Add("Target", target =>
     {
-        var material = new Material(Shade.Target, color) { Name = "Target" };
+        var material = new Material(ShadingModel.Target, color) { Name = "Target" };
         target.Transform.Position = position;
         target.Transform.LocalScale = new(size);
         target.Add<BallRenderer>(b => b.Material = material);

@@ -9,10 +9,10 @@ namespace Vantor.Content.Weapons;
 /// <summary>What the player sees of the own weapon on the screen: crosshair, reload and rounds.</summary>
 public static class AimHud
 {
-    private static readonly Asset<Sprite> _scope = new(() => new ScopePicture(hasReticle: true));
+    private static readonly Asset<Sprite> _scope = new(() => new ScopeSprite(hasReticle: true));
 
     /// <summary>For those who keep their own crosshair.</summary>
-    private static readonly Asset<Sprite> _plainScope = new(() => new ScopePicture(hasReticle: false));
+    private static readonly Asset<Sprite> _plainScope = new(() => new ScopeSprite(hasReticle: false));
 
     private static readonly Asset<AnimationGraph> _scopeKick = new(() => new AnimationGraph()
         .Add("Coming", new Clip(0.2f).Move("", Channel.Opacity, Easing.Linear, (0.1f, 0), (0.2f, 1))) // as the weapon arrives at the eye
@@ -59,29 +59,29 @@ public static class AimHud
     {
         var crosshair = hud.HudWidget("Crosshair", UIElementID.Crosshair).Centre().Size(2, 2);
         crosshair.Crosshair();
-        var scope = AddScopePicture(hud);
+        var scope = AddScopeSprite(hud);
         crosshair.Object.Add<CrosshairView>(view => view._scopeSpriteUI = scope);
     }
 
-    /// <summary>What one looks through with a scope that is a mere picture.</summary>
-    private static ScopeSpriteUI AddScopePicture(Canvas hud)
+    /// <summary>What one looks through with a scope that is a mere image.</summary>
+    private static ScopeSpriteUI AddScopeSprite(Canvas hud)
     {
         var scope = hud.Child("ScopeSprite");
-        var picture = scope.Picture(_scope).Named("Picture").Hidden();
-        (picture.Rect.FillsWindow, picture.TakesPointer) = (true, false);
-        var motion = picture.Object.Add<Animator>(animator => animator.Graph = _scopeKick);
+        var image = scope.Image(_scope).Named("Image").Hidden();
+        (image.Rect.FillsWindow, image.TakesPointer) = (true, false);
+        var motion = image.Object.Add<Animator>(animator => animator.Graph = _scopeKick);
         return scope.Object.Add<ScopeSpriteUI>(ui =>
         {
             (ui._defaultScopeSprite, ui._customScopeSprite) = (_scope, _plainScope);
-            (ui._spriteParent, ui._image, ui._animator) = (picture.Object, picture, motion);
+            (ui._spriteParent, ui._image, ui._animator) = (image.Object, image, motion);
         });
     }
 
     private static void AddReload(Canvas hud)
     {
         var reload = hud.HudWidget("Reload", UIElementID.None).Centre(0, 64).Size(160, 4);
-        var track = reload.Picture(Palette.Ink.WithAlpha(0.6f), radius: 2).Fill().Hidden();
-        var fill = track.Picture(Color.White, radius: 2).Fill((1, 1));
+        var track = reload.Image(Palette.Ink.WithAlpha(0.6f), radius: 2).Fill().Hidden();
+        var fill = track.Image(Color.White, radius: 2).Fill((1, 1));
         track.TakesPointer = fill.TakesPointer = false;
         var bar = track.Object.Add<ProgressBar>(b => b._image = fill);
         reload.Object.Add<ReloadUI>(r => r._progressBar = bar);
@@ -94,7 +94,7 @@ public static class AimHud
 
         // Seen only by who carries two: the weapon in the hand, and paler the other one.
         var both = parent.Plate().TopRight().Size(196, 48).Named("Carried");
-        var picture = Show(both, 1).Left(4);
+        var image = Show(both, 1).Left(4);
         var second = Show(both, 0.4f).Right(4);
 
         var plate = parent.Plate().BottomRight().Size(196, 92);
@@ -107,22 +107,22 @@ public static class AimHud
         var most = magazine.Label("", Styles.Large.In(Palette.Text2));
         var ticks = plate.Make<AmmoTicks>("Ticks").BottomLeft(16, 16).Size(164, 10);
         ticks.TakesPointer = false;
-        var endless = plate.Picture(_endless, 44).Centre();
+        var endless = plate.Image(_endless, 44).Centre();
         var name = parent.Label("", Styles.Caption).BottomRight(0, 96).Hidden();
 
         display.Object.Add<WeaponUI>(ui =>
         {
             ui._hud2Parent = parent.Object;
-            ui._gunSprites = WeaponPictures.All;
-            (ui._primaryGunSprite, ui._primaryGunName) = (picture, name);
+            ui._gunSprites = WeaponSprites.All;
+            (ui._primaryGunSprite, ui._primaryGunName) = (image, name);
             (ui._primaryGunWithAmmo, ui._primaryGunInfiniteAmmo) = (counted.Object, endless.Object);
             (ui._primaryGunCurrentAmmo, ui._primaryGunMaxAmmo, ui._ammoTicks) = (rounds, most, ticks);
             (ui._secondaryGun, ui._secondaryGunSprite) = (both.Object, second);
         });
 
-        static Picture Show(Widget plate, float opacity)
+        static Image Show(Widget plate, float opacity)
         {
-            var weapon = plate.Picture(Color.White).Size(92, 32).Opacity(opacity);
+            var weapon = plate.Image(Color.White).Size(92, 32).Opacity(opacity);
             weapon.TakesPointer = false;
             return weapon;
         }

@@ -12,8 +12,8 @@ namespace Vantor.Content.Weapons;
 /// <summary>What is seen and heard where shots land. Marks on scenery stay for a while, so that a miss can be read.</summary>
 internal static class HitEffects
 {
-    private static readonly Asset<Material> _hole = new(() => new Material(Shade.Flat, new Color(0.02f, 0.02f, 0.04f, 0.85f)) { Name = "Bullet hole" });
-    private static readonly Asset<Material> _rim = new(() => new Material(Shade.Flat, new Color(0.62f, 0.67f, 0.85f, 0.30f)) { Name = "Chipped rim" });
+    private static readonly Asset<Material> _hole = new(() => new Material(ShadingModel.Flat, new Color(0.02f, 0.02f, 0.04f, 0.85f)) { Name = "Bullet hole" });
+    private static readonly Asset<Material> _rim = new(() => new Material(ShadingModel.Flat, new Color(0.62f, 0.67f, 0.85f, 0.30f)) { Name = "Chipped rim" });
 
     private static readonly ParticleStyle _chips = new()
     {
@@ -22,7 +22,7 @@ internal static class HitEffects
 
     private static readonly ParticleStyle _puff = new()
     {
-        Burst = 4, Lifetime = (0.25f, 0.45f), Speed = (0.3f, 0.9f), Size = (0.10f, 0.20f), EndSize = 2.4f, Spread = 50, Drag = 3, IsLight = false, Core = 0,
+        Burst = 4, Lifetime = (0.25f, 0.45f), Speed = (0.3f, 0.9f), Size = (0.10f, 0.20f), EndSize = 2.4f, Spread = 50, Drag = 3, IsAdditive = false, Core = 0,
     };
 
     private static readonly ParticleStyle _splinters = new()
@@ -93,19 +93,19 @@ internal static class HitEffects
         {
             [DamageEffectType.PIERCING] = new()
             {
-                [Substances.Wall] = Impact(_mark, Sounds.Miss, 0.8f),
-                [Substances.Floor] = Impact(_mark, Sounds.Miss, 0.8f),
-                [Substances.Target] = new EffectObject { Effect = _targetHit },
-                [Substances.Rubber] = new EffectObject { Effect = _targetHit },
-                [Substances.Shield] = Impact(_shieldHit, Sounds.Shield, 1),
+                [SurfaceMaterials.Wall] = Impact(_mark, Sounds.Miss, 0.8f),
+                [SurfaceMaterials.Floor] = Impact(_mark, Sounds.Miss, 0.8f),
+                [SurfaceMaterials.Target] = new EffectObject { Effect = _targetHit },
+                [SurfaceMaterials.Rubber] = new EffectObject { Effect = _targetHit },
+                [SurfaceMaterials.Shield] = Impact(_shieldHit, Sounds.Shield, 1),
             },
             [DamageEffectType.LASER] = new()
             {
-                [Substances.Wall] = Burning(_burn),
-                [Substances.Floor] = Burning(_burn),
-                [Substances.Target] = new EffectObject { Effect = _burn },
-                [Substances.Rubber] = new EffectObject { Effect = _burn },
-                [Substances.Shield] = Burning(_burn),
+                [SurfaceMaterials.Wall] = Burning(_burn),
+                [SurfaceMaterials.Floor] = Burning(_burn),
+                [SurfaceMaterials.Target] = new EffectObject { Effect = _burn },
+                [SurfaceMaterials.Rubber] = new EffectObject { Effect = _burn },
+                [SurfaceMaterials.Shield] = Burning(_burn),
             },
         },
     });

@@ -41,7 +41,7 @@ internal static class ShotEffects
         (trail._speed, trail._bulletTailOffset) = (250, 0.05f);
         trail._lineRenderer = streak.Add<Line>(line =>
         {
-            line.IsLight = true;
+            line.IsAdditive = true;
             line.Width = Curve.Linear((0, 0.004f), (0.2f, 0.016f), (1, 0.016f));
             (line.StartColor, line.EndColor) = (_streak.WithAlpha(0.5f), _streak.WithAlpha(0.9f));
         });
@@ -59,7 +59,7 @@ internal static class ShotEffects
     /// <summary>The line that a beam weapon draws; it hangs below the muzzle until it is used.</summary>
     public static Line AddBeam(SceneObject muzzle) => muzzle.Child("Beam").Add<Line>(line =>
     {
-        (line.IsLight, line.IsInWorld) = (true, true);
+        (line.IsAdditive, line.IsInWorld) = (true, true);
         line.Width = Curve.Linear((0, 0.010f), (0.15f, 0.030f), (1, 0.030f));
         (line.StartColor, line.EndColor) = (_beam, _beam);
     });
@@ -71,7 +71,7 @@ internal static class ShotEffects
         return model.Build("Case");
     });
 
-    private static readonly Asset<Material> _brass = new(() => new Material(Shade.Body) { Name = "Brass" });
+    private static readonly Asset<Material> _brass = new(() => new Material(ShadingModel.Body) { Name = "Brass" });
 
     public static readonly Asset<Shell> Shell = new(() => Template.Make<Shell>("Shell", static (item, shell) =>
     {

@@ -1,17 +1,17 @@
 namespace Vantor.Engine;
 
-/// <summary>What an animator can do: its parameters, its states and the ways between them. The first state is where it starts.</summary>
+/// <summary>What an animator can do: its parameters, its states and the transitions between them. The first state is where it starts.</summary>
 public sealed class AnimationGraph : IAsset
 {
     private readonly Dictionary<string, ParameterKind> _parameters = [];
     private readonly List<State> _states = [];
-    private readonly List<Way> _ways = [];
+    private readonly List<StateTransition> _transitions = [];
 
     internal enum ParameterKind { Float, Integer, Bool, Trigger }
 
     internal IReadOnlyDictionary<string, ParameterKind> Parameters => _parameters;
     internal List<State> States => _states;
-    internal List<Way> Ways => _ways;
+    internal List<StateTransition> Transitions => _transitions;
 
     public AnimationGraph Floats(params ReadOnlySpan<string> names) => Declare(ParameterKind.Float, names);
 
@@ -33,21 +33,21 @@ public sealed class AnimationGraph : IAsset
     public AnimationGraph On(string trigger, string to, string? from = null, float blend = 0)
     {
         if (!_parameters.ContainsKey(trigger)) Declare(ParameterKind.Trigger, [trigger]);
-        _ways.Add(new Way(from, to, blend, trigger, null, false));
+        _transitions.Add(new StateTransition(from, to, blend, trigger, null, false));
         return this;
     }
 
     /// <summary>Goes to a state as soon as something is true of the animator.</summary>
     public AnimationGraph When(Func<Animator, bool> condition, string to, string from, float blend = 0)
     {
-        _ways.Add(new Way(from, to, blend, null, condition, false));
+        _transitions.Add(new StateTransition(from, to, blend, null, condition, false));
         return this;
     }
 
     /// <summary>Goes on to another state when the clip of the first has ended.</summary>
     public AnimationGraph After(string state, string to, float blend = 0)
     {
-        _ways.Add(new Way(state, to, blend, null, null, true));
+        _transitions.Add(new StateTransition(state, to, blend, null, null, true));
         return this;
     }
 
@@ -59,7 +59,7 @@ public sealed class AnimationGraph : IAsset
 
     internal sealed record State(string Name, Clip? Clip, float Speed, Func<StateBehaviour>? Behaviour);
 
-    internal sealed record Way(string? From, string To, float Blend, string? Trigger, Func<Animator, bool>? Condition, bool AtEnd);
+    internal sealed record StateTransition(string? From, string To, float Blend, string? Trigger, Func<Animator, bool>? Condition, bool AtEnd);
 }
 
 /// <summary>What an animator is doing at a moment.</summary>

@@ -178,14 +178,14 @@ public sealed class Animator : Component
 
     private bool TakeWay()
     {
-        foreach (var way in _graph.Ways)
+        foreach (var transition in _graph.Transitions)
         {
-            if (way.From is not null && way.From != CurrentState) continue;
-            if (way.AtEnd && _time < LengthOf(_state)) continue;
-            if (way.Trigger is not null && !GetBool(way.Trigger)) continue;
-            if (way.Condition is not null && !way.Condition(this)) continue;
-            if (way.Trigger is not null) Set(way.Trigger, 0);
-            Enter(IndexOf(way.To), way.Blend, 0);
+            if (transition.From is not null && transition.From != CurrentState) continue;
+            if (transition.AtEnd && _time < LengthOf(_state)) continue;
+            if (transition.Trigger is not null && !GetBool(transition.Trigger)) continue;
+            if (transition.Condition is not null && !transition.Condition(this)) continue;
+            if (transition.Trigger is not null) Set(transition.Trigger, 0);
+            Enter(IndexOf(transition.To), transition.Blend, 0);
             return true;
         }
         return false;
@@ -203,16 +203,16 @@ public sealed class Animator : Component
 
     private void CallMoments(double before)
     {
-        if (ClipOf(_state) is not { Moments.Count: > 0 } clip) return;
+        if (ClipOf(_state) is not { Events.Count: > 0 } clip) return;
         var state = _state;
         var weight = BlendShare;
-        foreach (var moment in clip.Moments)
+        foreach (var clipEvent in clip.Events)
         {
             // In a loop each moment comes again with every round.
             var isDue = clip.Loops
-                ? Rounds(_time, moment.Time, clip.Length) > Rounds(before, moment.Time, clip.Length)
-                : before < moment.Time && _time >= moment.Time;
-            if (isDue || (before == 0 && moment.Time == 0)) moment.Call(Object, weight);
+                ? Rounds(_time, clipEvent.Time, clip.Length) > Rounds(before, clipEvent.Time, clip.Length)
+                : before < clipEvent.Time && _time >= clipEvent.Time;
+            if (isDue || (before == 0 && clipEvent.Time == 0)) clipEvent.Call(Object, weight);
             // What was called may have sent the animator elsewhere.
             if (_state != state || !IsActiveAndEnabled) return;
         }

@@ -9,7 +9,7 @@ public sealed record Channel(float Rest, Action<SceneObject, float> Apply)
     public static Channel Opacity { get; } = new(1, static (item, value) => Widget(item).Opacity = value);
     public static Channel Right { get; } = new(0, static (item, value) => Widget(item).Shift = Widget(item).Shift with { X = value });
     public static Channel Up { get; } = new(0, static (item, value) => Widget(item).Shift = Widget(item).Shift with { Y = value });
-    public static Channel FillAmount { get; } = new(1, static (item, value) => item.Get<Picture>()!.FillAmount = value);
+    public static Channel FillAmount { get; } = new(1, static (item, value) => item.Get<Image>()!.FillAmount = value);
 
     /// <summary>Segments of a broken ring.</summary>
     public static Channel Lit { get; } = new(0, static (item, value) => item.Get<BrokenRing>()!.Lit = value);

@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 public sealed class Clip(float length, bool loops = false) : IAsset
 {
     private readonly List<Track> _tracks = [];
-    private readonly List<Moment> _moments = [];
+    private readonly List<ClipEvent> _events = [];
 
     /// <summary>In seconds.</summary>
     public float Length { get; } = MathF.Max(length, 0.0001f);
@@ -15,7 +15,7 @@ public sealed class Clip(float length, bool loops = false) : IAsset
     public bool Loops => loops;
 
     internal List<Track> Tracks => _tracks;
-    internal List<Moment> Moments => _moments;
+    internal List<ClipEvent> Events => _events;
 
     /// <summary>Moves the animator's own object.</summary>
     public Clip Move(Channel channel, params ReadOnlySpan<(float Time, float Value)> keys) => Move("", channel, Easing.Out, keys);
@@ -36,7 +36,7 @@ public sealed class Clip(float length, bool loops = false) : IAsset
     /// <summary>Calls with the share that the clip has in the present pose, 0 to 1.</summary>
     public Clip At<T>(float time, Action<T, float> call) where T : class
     {
-        _moments.Add(new Moment(MathF.Min(time, Length), (item, weight) =>
+        _events.Add(new ClipEvent(MathF.Min(time, Length), (item, weight) =>
         {
             if (item.GetInChildren<T>() is { } component) call(component, weight);
         }));
@@ -66,5 +66,5 @@ public sealed class Clip(float length, bool loops = false) : IAsset
         };
     }
 
-    internal sealed record Moment(float Time, Action<SceneObject, float> Call);
+    internal sealed record ClipEvent(float Time, Action<SceneObject, float> Call);
 }

@@ -6,13 +6,13 @@ public sealed class FrameRate
     /// <summary>Most frames in a second; 0 or less means no limit.</summary>
     public int Limit { get; set; } = -1;
 
-    /// <summary>Pictures change only between two sweeps of the display, so that none is torn.</summary>
+    /// <summary>Pictures change only between two refreshes of the display, so that none is torn.</summary>
     public bool VSync { get; set; } = true;
 }
 
 /// <summary>
 /// Decides when a frame begins, which is when it reads the player's hand: evenly under a limit, and before a display's
-/// sweep as late as the picture can still be ready. All times are seconds.
+/// refresh as late as the picture can still be ready. All times are seconds.
 /// </summary>
 internal sealed class FramePacer
 {
@@ -29,8 +29,8 @@ internal sealed class FramePacer
     /// <summary>When the next frame should begin if only its evenness counts.</summary>
     public double NextByLimit(double now, double interval) => _due = Math.Max(now, _due + interval);
 
-    /// <summary>When the next frame should begin to be just in time for the sweep after the one at <paramref name="shown"/>.</summary>
-    public double NextBySweep(double now, double shown, double interval)
+    /// <summary>When the next frame should begin to be just in time for the refresh after the one at <paramref name="shown"/>.</summary>
+    public double NextByVSync(double now, double shown, double interval)
     {
         var longest = 0.0;
         foreach (var work in _work) longest = Math.Max(longest, work);

@@ -7,7 +7,7 @@ internal sealed class Presenter(Window window, Display display) : Module
 
     private readonly FramePacer _pacer = new();
     private bool _hadVSync;
-    private bool _isStill;
+    private bool _isIdle;
     private bool _isInBackground;
     private bool _isFullScreen;
     private bool _wantsFullScreen;
@@ -25,14 +25,14 @@ internal sealed class Presenter(Window window, Display display) : Module
         var wanted = Run.FrameRate;
         if (wanted.VSync != _hadVSync) window.VSync = _hadVSync = wanted.VSync;
 
-        var sweep = 1.0 / window.RefreshRate;
+        var refresh = 1.0 / window.RefreshRate;
         var interval = wanted.Limit > 0 ? 1.0 / wanted.Limit : 0;
-        // Where the driver can't meet the sweeps, their pace is kept all the same.
+        // Where the driver can't meet the refreshes, their pace is kept all the same.
         // The same goes for a page that stands still: nothing is shown that could set a pace.
-        if (wanted.VSync || _isStill) interval = Math.Max(interval, sweep);
+        if (wanted.VSync || _isIdle) interval = Math.Max(interval, refresh);
         if (_isInBackground) interval = Math.Max(interval, BackgroundInterval);
-        Window.SleepUntil(window.VSync && interval == sweep && !_isStill
-            ? _pacer.NextBySweep(Window.Now, window.LastPicture.Shown, sweep)
+        Window.SleepUntil(window.VSync && interval == refresh && !_isIdle
+            ? _pacer.NextByVSync(Window.Now, window.LastPresent.Shown, refresh)
             : _pacer.NextByLimit(Window.Now, interval));
     }
 
@@ -45,7 +45,7 @@ internal sealed class Presenter(Window window, Display display) : Module
 
     public void EndFrame()
     {
-        var (ready, shown) = _isStill ? (Window.Now, Window.Now) : window.LastPicture;
+        var (ready, shown) = _isIdle ? (Window.Now, Window.Now) : window.LastPresent;
         _pacer.Add(_began, ready);
         Meter.Add(
             TimeSpan.FromSeconds(Window.Now - _began),
@@ -71,8 +71,8 @@ internal sealed class Presenter(Window window, Display display) : Module
     protected override void OnDraw()
     {
         if (Run.Script is { } script)
-            foreach (var file in script.DuePictures) display.SavePicture(file);
-        _isStill = _isInBackground || !display.HasNewPicture;
-        if (!_isStill) window.Swap();
+            foreach (var file in script.DueScreenshots) display.SaveScreenshot(file);
+        _isIdle = _isInBackground || !display.HasNewFrame;
+        if (!_isIdle) window.Swap();
     }
 }

@@ -88,7 +88,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Whether the system may have lost the last picture, so that it must be shown again.</summary>
     internal bool IsStale { get; set; } = true;
 
-    /// <summary>Whether pictures change only between two sweeps of the display. Some drivers refuse, then it stays off.</summary>
+    /// <summary>Whether pictures change only between two refreshes of the display. Some drivers refuse, then it stays off.</summary>
     public bool VSync
     {
         get => _vSync;
@@ -101,7 +101,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Seconds, by <see cref="Now"/>, at which the last picture was ready and at which it was shown.</summary>
-    internal (double Ready, double Shown) LastPicture { get; private set; }
+    internal (double Ready, double Shown) LastPresent { get; private set; }
 
     /// <summary>Seconds by the window system's clock.</summary>
     internal static double Now => SDL_GetTicksNS() / 1e9;
@@ -114,7 +114,7 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     public void Swap()
     {
-        // Without sweeps to meet, the next frame may begin while this one is still being drawn.
+        // Without refreshes to meet, the next frame may begin while this one is still being drawn.
         if (_vSync) WaitFor(Mark());
         var ready = Now;
         SDL_GL_SwapWindow(_window);
@@ -122,7 +122,7 @@ public sealed unsafe class Window : IDisposable
         var drawn = Mark();
         WaitFor(_vSync ? drawn : _inFlight);
         _inFlight = _vSync ? 0 : drawn;
-        LastPicture = (ready, Now);
+        LastPresent = (ready, Now);
     }
 
     /// <summary>Reads size and refresh rate anew; the device events call it when the window has changed.</summary>

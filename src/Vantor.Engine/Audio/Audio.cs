@@ -10,7 +10,7 @@ public sealed class Audio : Module
 
     private readonly List<Playback> _playing = [];
     private readonly Stack<Playback> _unused = [];
-    private Ears _ears = new(Vector3.Zero, Vector3.UnitX);
+    private ListenerPose _ears = new(Vector3.Zero, Vector3.UnitX);
 
     /// <summary>Mixes what plays from now on; none in a run that nobody hears.</summary>
     internal Voices? Voices { get; set; }
@@ -50,7 +50,7 @@ public sealed class Audio : Module
 
     protected override void OnLayout()
     {
-        if (Camera.Main is { } camera) _ears = new Ears(camera.Transform.Position, camera.Transform.Right);
+        if (Camera.Main is { } camera) _ears = new ListenerPose(camera.Transform.Position, camera.Transform.Right);
         for (var i = _playing.Count - 1; i >= 0; i--)
         {
             var playback = _playing[i];

@@ -99,7 +99,7 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Loudness in the left and the right ear.</summary>
-    internal (float Left, float Right) LoudnessFor(in Ears ears, float volume)
+    internal (float Left, float Right) LoudnessFor(in ListenerPose ears, float volume)
     {
         var loudness = volume * _volume * (_group?.Gain ?? 1);
         if (_spatialBlend <= 0) return (loudness, loudness);
@@ -122,7 +122,7 @@ public sealed class AudioSource : Component
 }
 
 /// <summary>Where the run is heard from.</summary>
-internal readonly record struct Ears(Vector3 Position, Vector3 Right);
+internal readonly record struct ListenerPose(Vector3 Position, Vector3 Right);
 
 /// <summary>One sound on its way through its clip.</summary>
 internal sealed class Playback

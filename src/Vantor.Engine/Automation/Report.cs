@@ -24,7 +24,7 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
     public void Note(string name, params ReadOnlySpan<(string Name, object? Value)> details)
     {
         if (_isClosed) return; // what still happens while the run is taken apart
-        var line = new JsonText().Object()
+        var line = new JsonWriter().Object()
             .Key("t").Value(Math.Round(Run.Clock.Real, 4))
             .Key("event").Value(name);
         foreach (var (key, value) in details) Add(line, key, value);
@@ -33,7 +33,7 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
 
     public void Summarise(FrameMeter meter)
     {
-        var line = new JsonText().Object()
+        var line = new JsonWriter().Object()
             .Key("event").Value("SUMMARY")
             .Key("frames").Value(meter.Frames)
             .Key("frame_ms_median").Value(Math.Round(meter.Median, 3))
@@ -64,7 +64,7 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
 
     protected override void OnDispose() => writer.Dispose();
 
-    private static void Add(JsonText line, string key, object? value)
+    private static void Add(JsonWriter line, string key, object? value)
     {
         line.Key(key);
         _ = value switch

@@ -11,7 +11,7 @@ public sealed class ScriptPlayer(Script script) : Module
     private const long GamepadId = -1;
     private const double AimingTime = 2;
 
-    private readonly List<string> _pictures = [];
+    private readonly List<string> _screenshots = [];
     private int _next;
     private double _lineBegan;
     private double _lineEnded;
@@ -19,7 +19,7 @@ public sealed class ScriptPlayer(Script script) : Module
     private ScriptAimer? _aimer;
 
     /// <summary>Files into which this frame's picture goes.</summary>
-    internal IReadOnlyList<string> DuePictures => _pictures;
+    internal IReadOnlyList<string> DueScreenshots => _screenshots;
 
     /// <summary>Every line has been played.</summary>
     public bool IsOver => _next >= script.Lines.Count;
@@ -40,7 +40,7 @@ public sealed class ScriptPlayer(Script script) : Module
 
     protected override void OnInput()
     {
-        _pictures.Clear();
+        _screenshots.Clear();
         var now = Run.Clock.Real;
         while (!IsOver && !Run.HasQuit)
         {
@@ -111,10 +111,10 @@ public sealed class ScriptPlayer(Script script) : Module
         return Run.Clock.Real - _lineBegan < AimingTime ? false : throw new ScriptException(_aimer.Trouble);
     }
 
-    internal bool TakePicture(string file)
+    internal bool TakeScreenshot(string file)
     {
         Run.Report?.Note("PICTURE", ("file", file));
-        _pictures.Add(file);
+        _screenshots.Add(file);
         return true;
     }
 }

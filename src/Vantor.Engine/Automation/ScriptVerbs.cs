@@ -51,7 +51,7 @@ internal static class ScriptVerbs
             player => Done(() => player.Input.TurnGamepad(player.Gamepad, new Vector3(rx, ry, rz), 0.001f)),
         ["aim"] => player => player.Aim(),
         ["fire"] => player => player.Fire(),
-        ["picture", var file] => player => player.TakePicture(file),
+        ["picture", var file] => player => player.TakeScreenshot(file),
         ["wait", var text, var limit] when Is(limit, out var seconds) => player => player.WaitFor(text, seconds),
         ["quit"] => player => Done(() => player.Run.Quit()),
         _ => null,

@@ -31,7 +31,7 @@ public sealed class Camera : Component
     [Authored] private CameraBackground _background;
     [Authored] private bool _carriesLight;
     [Authored] private float _opacity = 1;
-    [Authored] private PictureTarget? _target;
+    [Authored] private CameraTexture? _target;
 
     /// <summary>The first camera of an active object with the <see cref="MainTag"/>.</summary>
     public static Camera? Main
@@ -68,7 +68,7 @@ public sealed class Camera : Component
     public float Opacity { get => _opacity; set => _opacity = Maths.Clamp01(value); }
 
     /// <summary>Draw into this picture, not onto the screen.</summary>
-    public PictureTarget? Target { get => _target; set => _target = value; }
+    public CameraTexture? Target { get => _target; set => _target = value; }
 
     /// <summary>Size of its picture in pixels.</summary>
     public Vector2 PixelSize => Target is { } target ? new(target.Width, target.Height) : new(Screen.Width, Screen.Height);

@@ -17,8 +17,8 @@ public sealed class Display : IDisposable
     private readonly GL _gl;
     private readonly GRGlInterface _skiaInterface;
     private readonly GRContext _skia;
-    private readonly WorldPainter _world;
-    private readonly PicturePainter _pictures;
+    private readonly RenderPipeline _world;
+    private readonly BlitPass _blit;
     private readonly ThumbnailRenderer _thumbnails;
     private readonly BakeCache _cache;
     private SKSurface? _surface;
@@ -36,8 +36,8 @@ public sealed class Display : IDisposable
         _skiaInterface = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : window.GetProcAddress(name));
         _skia = GRContext.CreateGl(_skiaInterface);
         _cache = new BakeCache(cacheFolder, builtFolder);
-        _world = new WorldPainter(_gl, _cache);
-        _pictures = new PicturePainter(_gl);
+        _world = new RenderPipeline(_gl, _cache);
+        _blit = new BlitPass(_gl);
         _thumbnails = new ThumbnailRenderer(_gl, _world, _cache);
     }
 
@@ -45,7 +45,7 @@ public sealed class Display : IDisposable
     public bool IsSoftware { get; internal set; }
 
     /// <summary>Whether the last frame looks different from the one before; if not, nothing was drawn.</summary>
-    public bool HasNewPicture { get; private set; }
+    public bool HasNewFrame { get; private set; }
 
     /// <summary>Time spent in here for the last frame; the driver may go on working after it.</summary>
     public TimeSpan LastDrawTime { get; private set; }
@@ -66,10 +66,10 @@ public sealed class Display : IDisposable
     }
 
     /// <summary>Saves the frame just drawn as a PNG file. Call it before the window is swapped.</summary>
-    public void SavePicture(string path)
+    public void SaveScreenshot(string path)
     {
-        using var picture = PictureFile.Read(_gl, new FrameBuffer(0, _window.Width, _window.Height));
-        PictureFile.Save(picture, path);
+        using var screenshot = Screenshot.Read(_gl, new FrameBuffer(0, _window.Width, _window.Height));
+        Screenshot.Save(screenshot, path);
     }
 
     internal bool IsDisposed { get; private set; }
@@ -98,15 +98,15 @@ public sealed class Display : IDisposable
         var quality = Screen.Quality;
         var window = new FrameBuffer(0, _window.Width, _window.Height);
         var factor = IsSoftware ? 1 : Screen.ResolutionFactor;
-        var smooths = quality.SmoothingPass && factor == 1 && !IsSoftware;
-        if (!smooths && factor == 1 && quality.Samples == 1)
+        var smooths = quality.PostAntialiasing && factor == 1 && !IsSoftware;
+        if (!smooths && factor == 1 && quality.MsaaSamples == 1)
         {
             _world.DrawCameras(null, window, quality);
             return;
         }
-        var frame = FrameFor((int)MathF.Round(window.Width * factor), (int)MathF.Round(window.Height * factor), quality.Samples);
+        var frame = FrameFor((int)MathF.Round(window.Width * factor), (int)MathF.Round(window.Height * factor), quality.MsaaSamples);
         _world.DrawCameras(null, frame.Buffer, quality);
-        if (smooths) _pictures.Smooth(frame);
+        if (smooths) _blit.Smooth(frame);
         else frame.CopyTo(window);
     }
 
@@ -115,7 +115,7 @@ public sealed class Display : IDisposable
         foreach (var camera in EnabledComponents<Camera>.All)
         {
             if (camera.Target is not { } target || !target.TakeTurn(frame)) continue;
-            target.Uploaded ??= Uploads.Keep(new RenderTarget(_gl, target.Width, target.Height, Quality.Levels[^1].Samples));
+            target.Uploaded ??= GpuResources.Keep(new RenderTarget(_gl, target.Width, target.Height, Quality.Levels[^1].MsaaSamples));
             _world.DrawCameras(target, target.Uploaded.Buffer, Quality.Levels[^1]);
             target.Uploaded.Resolve();
             target.Image?.Dispose();
@@ -131,9 +131,9 @@ public sealed class Display : IDisposable
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _skia.ResetContext();
         if (_surface is null || _size != (_window.Width, _window.Height)) MakeSurface();
-        var canStay = !_window.IsStale && run.Script is not { DuePictures.Count: > 0 };
-        HasNewPicture = run.Interface.Draw(_surface!.Canvas, _skia, canStay);
-        if (!HasNewPicture) return;
+        var canStay = !_window.IsStale && run.Script is not { DueScreenshots.Count: > 0 };
+        HasNewFrame = run.Interface.Draw(_surface!.Canvas, _skia, canStay);
+        if (!HasNewFrame) return;
         _surface!.Flush();
         _skia.Flush();
     }
@@ -185,6 +185,6 @@ public sealed class Drawing(Display display) : Module
     protected override void OnDispose()
     {
         // A display that went first took everything with it.
-        if (!display.IsDisposed) Uploads.Free();
+        if (!display.IsDisposed) GpuResources.Free();
     }
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>
-/// A still of a level, for menus. It is taken when it is first shown, from a run of its own that nobody sees, and
+/// A thumbnail of a level, for menus. It is taken when it is first shown, from a run of its own that nobody sees, and
 /// kept in a file for the next start.
 /// </summary>
 public sealed class LevelThumbnail(string level, int width, int height) : Sprite
@@ -26,7 +26,7 @@ public sealed class LevelThumbnail(string level, int width, int height) : Sprite
     /// <summary>Frames of a sixtieth of a second that pass in the level before the picture is taken.</summary>
     public int Frames { get; init; } = 3;
 
-    /// <summary>Stills of the current run that were shown but are not there yet.</summary>
+    /// <summary>Thumbnails of the current run that were shown but are not there yet.</summary>
     internal static List<LevelThumbnail> Wanted => _wanted.Value;
 
     public override void Draw(Painter painter, Rect area, Color color)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>The ways in which a surface can be drawn.</summary>
-public enum Shade
+public enum ShadingModel
 {
     /// <summary>Matte or a little glossy, lit: people, furniture.</summary>
     Body,
@@ -25,13 +25,13 @@ public enum Shade
 }
 
 /// <summary>
-/// How a surface is drawn: a shade, and values by name. Which names a material has depends on its shade;
+/// How a surface is drawn: a shading model, and values by name. Which names a material has depends on its shading model;
 /// writing one that it doesn't have does nothing.
 /// </summary>
 public sealed class Material : IAsset
 {
     /// <summary>The most points "_DissolvePositions" can hold.</summary>
-    public const int MostDissolvePoints = 30;
+    public const int MaxDissolvePoints = 30;
 
     private readonly Vector4[] _values = new Vector4[Names.Length];
     private Vector4[]? _dissolvePoints;
@@ -42,9 +42,9 @@ public sealed class Material : IAsset
         "_MainTex", "_Opacity", "_StencilValue", "_GradientFactor",
     ];
 
-    public Material(Shade shade = Shade.Body, Color? color = null)
+    public Material(ShadingModel shadingModel = ShadingModel.Body, Color? color = null)
     {
-        Shade = shade;
+        ShadingModel = shadingModel;
         Color = color ?? Color.White;
         this[MaterialValue.MainTexture] = new Vector4(1, 1, 0, 0);
         this[MaterialValue.Opacity] = Vector4.One;
@@ -52,9 +52,9 @@ public sealed class Material : IAsset
     }
 
     public string Name { get; init; } = "Material";
-    public Shade Shade { get; }
+    public ShadingModel ShadingModel { get; }
 
-    /// <summary>Lower numbers are drawn first; equal ones in an order that suits the shade.</summary>
+    /// <summary>Lower numbers are drawn first; equal ones in an order that suits the shading model.</summary>
     public int DrawOrder { get; set; }
 
     public Color Color
@@ -70,7 +70,7 @@ public sealed class Material : IAsset
     }
 
     /// <summary>Whether what is behind it shows through.</summary>
-    internal bool IsSeenThrough => Shade is Shade.Glass or Shade.Field || this[MaterialValue.Color].W < 1;
+    internal bool IsTransparent => ShadingModel is ShadingModel.Glass or ShadingModel.Field || this[MaterialValue.Color].W < 1;
 
     internal ReadOnlySpan<Vector4> DissolvePoints => _dissolvePoints;
 
@@ -111,8 +111,8 @@ public sealed class Material : IAsset
     public void SetVectors(string name, ReadOnlySpan<Vector4> values)
     {
         if (Find(name) != (int)MaterialValue.DissolvePositions) return;
-        _dissolvePoints ??= new Vector4[MostDissolvePoints];
-        values[..Math.Min(values.Length, MostDissolvePoints)].CopyTo(_dissolvePoints);
+        _dissolvePoints ??= new Vector4[MaxDissolvePoints];
+        values[..Math.Min(values.Length, MaxDissolvePoints)].CopyTo(_dissolvePoints);
         Version++;
     }
 
@@ -124,7 +124,7 @@ public sealed class Material : IAsset
 
     public Material Copy()
     {
-        var copy = new Material(Shade) { Name = Name, DrawOrder = DrawOrder, _dissolvePoints = (Vector4[]?)_dissolvePoints?.Clone() };
+        var copy = new Material(ShadingModel) { Name = Name, DrawOrder = DrawOrder, _dissolvePoints = (Vector4[]?)_dissolvePoints?.Clone() };
         _values.CopyTo(copy._values, 0);
         return copy;
     }
@@ -139,15 +139,15 @@ public sealed class Material : IAsset
     private int Find(string name)
     {
         var place = Array.IndexOf(Names, name);
-        return place >= 0 && HasValue(Shade, (MaterialValue)place) ? place : -1;
+        return place >= 0 && HasValue(ShadingModel, (MaterialValue)place) ? place : -1;
     }
 
-    private static bool HasValue(Shade shade, MaterialValue value) => value switch
+    private static bool HasValue(ShadingModel shadingModel, MaterialValue value) => value switch
     {
         MaterialValue.Color => true,
-        MaterialValue.Opacity or MaterialValue.StencilValue => shade == Shade.Glass,
-        MaterialValue.GradientFactor => shade == Shade.Field,
-        _ => shade is Shade.Body or Shade.Polished or Shade.Target or Shade.Flat,
+        MaterialValue.Opacity or MaterialValue.StencilValue => shadingModel == ShadingModel.Glass,
+        MaterialValue.GradientFactor => shadingModel == ShadingModel.Field,
+        _ => shadingModel is ShadingModel.Body or ShadingModel.Polished or ShadingModel.Target or ShadingModel.Flat,
     };
 
     private static Color ToColor(Vector4 value) => new(value.X, value.Y, value.Z, value.W);

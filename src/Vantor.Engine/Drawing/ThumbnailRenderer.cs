@@ -4,9 +4,9 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Takes the stills of levels that menus wait for: one at a time, each from a run of its own, while the menu goes on.
+/// Takes the thumbnails of levels that menus wait for: one at a time, each from a run of its own, while the menu goes on.
 /// </summary>
-internal sealed class ThumbnailRenderer(GL gl, WorldPainter world, BakeCache cache)
+internal sealed class ThumbnailRenderer(GL gl, RenderPipeline world, BakeCache cache)
 {
     private LevelThumbnail? _still;
     private Run? _level;
@@ -30,20 +30,20 @@ internal sealed class ThumbnailRenderer(GL gl, WorldPainter world, BakeCache cac
             // Where time is fixed, pictures must not depend on how fast the machine is.
             if (run.Options.FixedFrameTime is null && !IsLit()) return;
             _still.Show(Take(_still));
-            Uploads.Free();
+            GpuResources.Free();
         }
         _level.Dispose();
         (_still, _level) = (null, null);
     }
 
-    private static Run Open(LevelThumbnail still, Run menu)
+    private static Run Open(LevelThumbnail thumbnail, Run menu)
     {
         // A new run becomes the current one; the menu has to go on afterwards.
         using var _ = menu.Enter();
         var level = new Run(new RunOptions { Game = menu.Game, Seed = 1, FixedFrameTime = 1 / 60f });
-        Screen.Resize(still.Width, still.Height);
-        Scenes.Load(still.Level);
-        for (var i = 0; i < still.Frames; i++) level.Frame();
+        Screen.Resize(thumbnail.Width, thumbnail.Height);
+        Scenes.Load(thumbnail.Level);
+        for (var i = 0; i < thumbnail.Frames; i++) level.Frame();
         return level;
     }
 
@@ -54,38 +54,38 @@ internal sealed class ThumbnailRenderer(GL gl, WorldPainter world, BakeCache cac
         return isLit;
     }
 
-    private SKImage Take(LevelThumbnail still)
+    private SKImage Take(LevelThumbnail thumbnail)
     {
         var finest = Quality.Levels[^1];
-        using var target = new RenderTarget(gl, still.Width, still.Height, finest.Samples);
+        using var target = new RenderTarget(gl, thumbnail.Width, thumbnail.Height, finest.MsaaSamples);
         world.DrawCameras(null, target.Buffer, finest);
         target.Resolve();
-        var picture = PictureFile.Read(gl, target.Resolved);
-        Keep(still, picture);
-        return picture;
+        var image = Screenshot.Read(gl, target.Resolved);
+        Keep(thumbnail, image);
+        return image;
     }
 
-    private void Keep(LevelThumbnail still, SKImage picture)
+    private void Keep(LevelThumbnail thumbnail, SKImage image)
     {
         if (cache.Folder is not { } folder) return;
         try
         {
             Directory.CreateDirectory(folder);
-            foreach (var old in Directory.EnumerateFiles(folder, $"{NameOf(still)} *.png")) File.Delete(old);
-            PictureFile.Save(picture, Path.Combine(folder, FileOf(still)));
+            foreach (var old in Directory.EnumerateFiles(folder, $"{NameOf(thumbnail)} *.png")) File.Delete(old);
+            Screenshot.Save(image, Path.Combine(folder, FileOf(thumbnail)));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Once("stills", $"ThumbnailRenderer >> Stills can't be kept in {folder}: {error.Message}");
+            Log.Once("thumbnails", $"ThumbnailRenderer >> Thumbnails can't be kept in {folder}: {error.Message}");
         }
     }
 
-    private static string NameOf(LevelThumbnail still) => $"{still.Level.Replace('/', '-')} {still.Width}x{still.Height}";
+    private static string NameOf(LevelThumbnail thumbnail) => $"{thumbnail.Level.Replace('/', '-')} {thumbnail.Width}x{thumbnail.Height}";
 
     /// <summary>Levels are part of the program: with another build they may look different.</summary>
-    private static string FileOf(LevelThumbnail still)
+    private static string FileOf(LevelThumbnail thumbnail)
     {
-        var build = Run.Current.Game.FindLevel(still.Level.Split('/')[0])?.GetType().Module.ModuleVersionId ?? default;
-        return $"{NameOf(still)} {build.ToString()[..8]}.png";
+        var build = Run.Current.Game.FindLevel(thumbnail.Level.Split('/')[0])?.GetType().Module.ModuleVersionId ?? default;
+        return $"{NameOf(thumbnail)} {build.ToString()[..8]}.png";
     }
 }

@@ -223,7 +223,7 @@ internal sealed unsafe class Devices : IDisposable
         private ulong _lastSample;
 
         public SDL_Gamepad* Handle { get; } = handle;
-        public RestingBias Bias { get; } = new();
+        public GyroBias Bias { get; } = new();
 
         /// <summary>Time by the pad's own clock: the frame's would smear quick turns.</summary>
         public float SecondsSince(ulong sample)

@@ -29,7 +29,7 @@ internal static class ElementSearch
         return null;
     }
 
-    private static bool IsInReach(Interface from, in ShownGraphic item) =>
+    private static bool IsInReach(Interface from, in DisplayItem item) =>
         item.Opacity > 0 && item.Graphic.IsActiveAndEnabled && from.Shown.IsReachable(item.Graphic.Rect)
         && item.Area(0).Overlaps(item.Clip);
 

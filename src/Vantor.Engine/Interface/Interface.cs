@@ -19,12 +19,12 @@ public sealed class Interface : Module
     public Vector2 Size => new(Screen.Width, Screen.Height);
 
     /// <summary>What controls sound like.</summary>
-    public InterfaceVoice Voice { get; } = new();
+    public InterfaceSounds Sounds { get; } = new();
 
     /// <summary>Whether a page covers the whole window, so that the world behind it needs no drawing.</summary>
     public bool CoversWorld => Shown.IsCovered;
 
-    internal ShownList Shown { get; } = new();
+    internal DisplayList Shown { get; } = new();
     internal PointerInput Pointers { get; } = new();
     internal FocusInput Focus { get; } = new();
 

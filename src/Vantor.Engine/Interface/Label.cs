@@ -16,9 +16,9 @@ public sealed class Label : Graphic, ILayoutContent
     [Authored] private float? _fontSize;
     [Authored] private float? _spacing;
     [Authored] private TextAlign _align;
-    [Authored] private float _alignUp = 0.5f;
+    [Authored] private float _verticalAlign = 0.5f;
     [Authored] private bool _wraps = true;
-    [Authored] private bool _cuts;
+    [Authored] private bool _truncates;
     [Authored] private bool _isRightToLeft;
     [Authored] private bool _hasShadow;
     [Authored] private bool _showsTags;
@@ -83,10 +83,10 @@ public sealed class Label : Graphic, ILayoutContent
     }
 
     /// <summary>Where the lines stand in a higher widget: 0 at the top, 1 at the bottom.</summary>
-    public float AlignUp
+    public float VerticalAlign
     {
-        get => _alignUp;
-        set => Change(ref _alignUp, value);
+        get => _verticalAlign;
+        set => Change(ref _verticalAlign, value);
     }
 
     /// <summary>Whether lines break to fit the width.</summary>
@@ -101,12 +101,12 @@ public sealed class Label : Graphic, ILayoutContent
     }
 
     /// <summary>Ends a single line that is too long with "…".</summary>
-    public bool Cuts
+    public bool Truncates
     {
-        get => _cuts;
+        get => _truncates;
         set
         {
-            _cuts = value;
+            _truncates = value;
             if (value) _wraps = false;
             LookChanged();
         }
@@ -206,7 +206,7 @@ public sealed class Label : Graphic, ILayoutContent
     protected internal override void Draw(Painter painter, Vector2 size)
     {
         Break(size.X);
-        var top = (size.Y - _layout.Height) * _alignUp;
+        var top = (size.Y - _layout.Height) * _verticalAlign;
         var align = AlignShare;
         var color = Color * Tint;
         var isLively = _livelyLength >= 0;
@@ -247,7 +247,7 @@ public sealed class Label : Graphic, ILayoutContent
     private void Break(float width)
     {
         Read();
-        _layout.Break(width, _wraps, _cuts, _isRightToLeft);
+        _layout.Break(width, _wraps, _truncates, _isRightToLeft);
     }
 
     /// <summary>A number that stays as wide as it was leaves everything round it in peace.</summary>

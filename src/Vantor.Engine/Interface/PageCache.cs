@@ -10,8 +10,8 @@ namespace Vantor.Engine;
 internal sealed class PageCache : IDisposable
 {
     private SKSurface? _surface;
-    private SKImage? _picture;
-    private ShownGraphic[] _drawn = [];
+    private SKImage? _snapshot;
+    private DisplayItem[] _drawn = [];
     private int _count;
     private FocusRing _ring;
     private Vector2 _size;
@@ -19,32 +19,32 @@ internal sealed class PageCache : IDisposable
     /// <summary>Answers whether it drew: a picture that didn't change may stay where it is.</summary>
     public bool Draw(SKCanvas canvas, GRRecordingContext? context, Interface from, bool canStay)
     {
-        var changed = _picture is null || _size != from.Size
+        var changed = _snapshot is null || _size != from.Size
             ? MakeSurface(context, from.Size)
             : FindChange(from.Shown, from.Focus.Ring);
         if (changed.Width > 0 && changed.Height > 0)
         {
             // The surface would copy itself if a picture of it were still held.
-            _picture?.Dispose();
+            _snapshot?.Dispose();
             var target = _surface!.Canvas;
             target.Save();
             target.ResetMatrix();
             target.ClipRect(new SKRect(changed.X, changed.Y, changed.Right, changed.Top));
             from.DrawShown(target, changed);
             target.Restore();
-            _picture = _surface.Snapshot();
+            _snapshot = _surface.Snapshot();
             Remember(from.Shown, from.Focus.Ring);
         }
         else if (canStay) return false;
-        canvas.DrawImage(_picture, 0, 0, SKSamplingOptions.Default);
+        canvas.DrawImage(_snapshot, 0, 0, SKSamplingOptions.Default);
         return true;
     }
 
     public void Dispose()
     {
-        _picture?.Dispose();
+        _snapshot?.Dispose();
         _surface?.Dispose();
-        _picture = null;
+        _snapshot = null;
         _surface = null;
     }
 
@@ -57,7 +57,7 @@ internal sealed class PageCache : IDisposable
         return new Rect(Vector2.Zero, size);
     }
 
-    private Rect FindChange(ShownList now, in FocusRing ring)
+    private Rect FindChange(DisplayList now, in FocusRing ring)
     {
         var area = new Area();
         if (ring != _ring)
@@ -90,11 +90,11 @@ internal sealed class PageCache : IDisposable
         return area.Within(_size);
     }
 
-    private void Remember(ShownList now, in FocusRing ring)
+    private void Remember(DisplayList now, in FocusRing ring)
     {
         _ring = ring;
         var count = now.Count - now.FirstVisible;
-        if (_drawn.Length < count) _drawn = new ShownGraphic[count * 2];
+        if (_drawn.Length < count) _drawn = new DisplayItem[count * 2];
         for (var i = 0; i < count; i++) _drawn[i] = now[now.FirstVisible + i];
         Array.Clear(_drawn, count, _drawn.Length - count);
         _count = count;
@@ -108,7 +108,7 @@ internal sealed class PageCache : IDisposable
 
         public Area() { }
 
-        public void Add(in ShownGraphic item) => Add(item.Area(Graphic.Reach));
+        public void Add(in DisplayItem item) => Add(item.Area(Graphic.Reach));
 
         public void Add(Rect area)
         {

@@ -19,7 +19,7 @@ public sealed class Painter : IDisposable
     private readonly SKRoundRect _inner = new();
     private float _shadowBlur = -1;
     private Matrix3x2 _place;
-    private bool _isUpright;
+    private bool _isVertical;
     private float _opacity;
 
     /// <summary>Skia's own canvas, for what the painter has no words for.</summary>
@@ -142,7 +142,7 @@ public sealed class Painter : IDisposable
     /// <summary>The area with its edges on whole pixels, as far as it stands upright.</summary>
     public SKRect Snap(Rect area)
     {
-        if (!_isUpright) return new SKRect(area.X, area.Y, area.Right, area.Top);
+        if (!_isVertical) return new SKRect(area.X, area.Y, area.Right, area.Top);
         return new SKRect(
             SnapX(area.X), SnapY(area.Y),
             area.Width > 0 ? SnapX(area.Right) : area.Right,
@@ -182,7 +182,7 @@ public sealed class Painter : IDisposable
     internal void Place(in Matrix3x2 place, in SKMatrix projection, float scale, float opacity)
     {
         _place = place;
-        _isUpright = place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0;
+        _isVertical = place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0;
         _opacity = opacity;
         Scale = scale;
         var own = new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1);

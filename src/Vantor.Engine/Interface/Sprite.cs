@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantor.Engine;
 
-/// <summary>A small picture for the interface: drawn from lines, or taken from an image.</summary>
+/// <summary>A small image for the interface: drawn from lines, or taken from an image.</summary>
 public abstract class Sprite : IAsset
 {
     /// <summary>In units.</summary>
@@ -15,11 +15,11 @@ public abstract class Sprite : IAsset
     /// <summary>Counts the times its look changed, for those that are drawn while the game runs.</summary>
     internal virtual int Version => 0;
 
-    /// <summary>Draws the picture over an area, with its own colours laid under the given one.</summary>
+    /// <summary>Draws the image over an area, with its own colours laid under the given one.</summary>
     public abstract void Draw(Painter painter, Rect area, Color color);
 }
 
-/// <summary>A picture of lines, dots and shapes, sharp at every size.</summary>
+/// <summary>An image of lines, dots and shapes, sharp at every size.</summary>
 public sealed class LineDrawing(float size) : Sprite
 {
     private readonly List<Part> _parts = [];
@@ -88,7 +88,7 @@ public sealed class LineDrawing(float size) : Sprite
     }
 }
 
-/// <summary>A picture of pixels; with borders set, its corners keep their size when it is stretched.</summary>
+/// <summary>An image of pixels; with borders set, its corners keep their size when it is stretched.</summary>
 public sealed class ImageSprite : Sprite
 {
     private readonly SKImage _image;
@@ -111,7 +111,7 @@ public sealed class ImageSprite : Sprite
     public override Vector2 Size => new Vector2(_part.Width, _part.Height) / PixelsPerUnit;
 
     public static ImageSprite Load(Stream stream) =>
-        new(SKImage.FromEncodedData(stream) ?? throw new InvalidDataException("The picture can't be read."));
+        new(SKImage.FromEncodedData(stream) ?? throw new InvalidDataException("The image can't be read."));
 
     public override void Draw(Painter painter, Rect area, Color color)
     {

@@ -15,7 +15,7 @@ public sealed class Web : Module
 
     private static readonly HttpClient _client = new() { Timeout = Timeout.InfiniteTimeSpan };   // each request has its own limit
 
-    private readonly Dictionary<string, Func<WebCall, WebAnswer>> _routes = [];
+    private readonly Dictionary<string, Func<WebCall, WebResponse>> _routes = [];
     private readonly List<Pending> _pending = [];
     private readonly CancellationTokenSource _runEnds = new();
     private Task _lastCall = Task.CompletedTask;
@@ -24,13 +24,13 @@ public sealed class Web : Module
     public bool IsOffline { get; set; }
 
     /// <summary>Sends every request to the origin, such as "https://stats.example.org", to the function.</summary>
-    public void Route(string origin, Func<WebCall, WebAnswer> service) => _routes[OriginOf(new Uri(origin))] = service;
+    public void Route(string origin, Func<WebCall, WebResponse> service) => _routes[OriginOf(new Uri(origin))] = service;
 
     internal void Send(WebRequest request)
     {
-        Func<WebCall, WebAnswer>? service = null;
-        var answer = IsOffline ? Task.FromResult(WebAnswer.Unreachable("The run is offline."))
-            : !Uri.TryCreate(request.Url, UriKind.Absolute, out var address) ? Task.FromResult(WebAnswer.Unreachable("The address makes no sense."))
+        Func<WebCall, WebResponse>? service = null;
+        var answer = IsOffline ? Task.FromResult(WebResponse.Unreachable("The run is offline."))
+            : !Uri.TryCreate(request.Url, UriKind.Absolute, out var address) ? Task.FromResult(WebResponse.Unreachable("The address makes no sense."))
             : _routes.TryGetValue(OriginOf(address), out service) ? Call(service, request, address)
             : Task.Run(() => Fetch(request, address));
         _pending.Add(new(request, answer, IsInProcess: service is not null, Time.Frame, Time.UnscaledNow));
@@ -55,7 +55,7 @@ public sealed class Web : Module
 
     private static string OriginOf(Uri address) => address.GetLeftPart(UriPartial.Authority).ToLowerInvariant();
 
-    private static void End(WebRequest request, WebAnswer answer)
+    private static void End(WebRequest request, WebResponse answer)
     {
         if (answer.Reason is { } reason) Log.Info($"{request.Method} {request.Url} >> {reason}");
         request.End(answer);
@@ -69,28 +69,28 @@ public sealed class Web : Module
         }
     }
 
-    private WebAnswer? FindAnswer(Pending pending)
+    private WebResponse? FindAnswer(Pending pending)
     {
         if (Time.Frame == pending.SentInFrame) return null;
         var (request, task) = (pending.Request, pending.Answer);
         var passed = Time.UnscaledNow - pending.SentAt;
         // Frames of a fixed length don't wait for other threads, so an answer that should be there is waited for.
-        if (pending.IsInProcess && Run.Options.FixedFrameTime is not null) Task.WaitAny([task], TimeSpan.FromSeconds(request.TimeLimit));
-        if (pending.IsInProcess && passed >= request.TimeLimit) return WebAnswer.Unreachable("No answer in time.");
+        if (pending.IsInProcess && Run.Options.FixedFrameTime is not null) Task.WaitAny([task], TimeSpan.FromSeconds(request.Timeout));
+        if (pending.IsInProcess && passed >= request.Timeout) return WebResponse.Unreachable("No answer in time.");
         if (!task.IsCompleted) return null;
         if (task.IsFaulted)
         {
             Log.Error(request.Url, task.Exception.InnerException!);
-            return new WebAnswer(500);
+            return new WebResponse(500);
         }
         return passed >= task.Result.AfterSeconds - 1e-6 ? task.Result : null;
     }
 
-    private Task<WebAnswer> Call(Func<WebCall, WebAnswer> service, WebRequest request, Uri address)
+    private Task<WebResponse> Call(Func<WebCall, WebResponse> service, WebRequest request, Uri address)
     {
         var fields = new Dictionary<string, string>();
         Decode(address.Query.TrimStart('?'), fields);
-        if (request.BodyKind == WebRequest.Form) Decode(request.Body, fields);
+        if (request.ContentType == WebRequest.Form) Decode(request.Body, fields);
         var call = new WebCall(request.Method, address.AbsolutePath, fields, request.Body);
         var answer = _lastCall.ContinueWith(_ => service(call), TaskScheduler.Default);
         _lastCall = answer;
@@ -106,27 +106,27 @@ public sealed class Web : Module
         }
     }
 
-    private async Task<WebAnswer> Fetch(WebRequest request, Uri address)
+    private async Task<WebResponse> Fetch(WebRequest request, Uri address)
     {
         try
         {
             using var limit = CancellationTokenSource.CreateLinkedTokenSource(_runEnds.Token);
-            limit.CancelAfter(TimeSpan.FromSeconds(request.TimeLimit));
+            limit.CancelAfter(TimeSpan.FromSeconds(request.Timeout));
             using var message = new HttpRequestMessage(new HttpMethod(request.Method), address);
             if (request.Method != "GET")
-                message.Content = new StringContent(request.Body, Encoding.UTF8, MediaTypeHeaderValue.Parse(request.BodyKind));
+                message.Content = new StringContent(request.Body, Encoding.UTF8, MediaTypeHeaderValue.Parse(request.ContentType));
             foreach (var (name, value) in request.Headers)
                 if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
             using var response = await _client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
-            return new WebAnswer((int)response.StatusCode, await ReadText(request, response, limit.Token));
+            return new WebResponse((int)response.StatusCode, await ReadText(request, response, limit.Token));
         }
         catch (OperationCanceledException)
         {
-            return WebAnswer.Unreachable("No answer in time.");
+            return WebResponse.Unreachable("No answer in time.");
         }
         catch (Exception e) when (e is HttpRequestException or IOException or NotSupportedException or FormatException)
         {
-            return WebAnswer.Unreachable(e.Message);
+            return WebResponse.Unreachable(e.Message);
         }
     }
 
@@ -146,5 +146,5 @@ public sealed class Web : Module
         return new StreamReader(text, Encoding.UTF8).ReadToEnd();
     }
 
-    private sealed record Pending(WebRequest Request, Task<WebAnswer> Answer, bool IsInProcess, long SentInFrame, double SentAt);
+    private sealed record Pending(WebRequest Request, Task<WebResponse> Answer, bool IsInProcess, long SentInFrame, double SentAt);
 }

@@ -25,10 +25,10 @@ public sealed class WebRequest
 
     /// <summary>What is sent along, and the kind it is declared as.</summary>
     public string Body { get; private set; } = "";
-    public string BodyKind { get; private set; } = "text/plain";
+    public string ContentType { get; private set; } = "text/plain";
 
     /// <summary>Real seconds after which the request gives up.</summary>
-    public float TimeLimit { get; set; } = 30;
+    public float Timeout { get; set; } = 30;
 
     /// <summary>0 to 1.</summary>
     public float Progress { get => _progress; internal set => _progress = value; }
@@ -52,7 +52,7 @@ public sealed class WebRequest
         new("GET", fields is null ? url : $"{url}?{Encode(fields)}");
 
     public static WebRequest Post(string url, IEnumerable<KeyValuePair<string, string>> form) =>
-        new("POST", url) { Body = Encode(form), BodyKind = Form };
+        new("POST", url) { Body = Encode(form), ContentType = Form };
 
     public static WebRequest Post(string url, string text) => new("POST", url) { Body = text };
 
@@ -70,7 +70,7 @@ public sealed class WebRequest
         return this;
     }
 
-    internal void End(WebAnswer answer)
+    internal void End(WebResponse answer)
     {
         Status = answer.Status;
         Text = answer.Text;
@@ -83,7 +83,7 @@ public sealed class WebRequest
 }
 
 /// <summary>What a service says.</summary>
-public sealed record WebAnswer(int Status, string Text = "")
+public sealed record WebResponse(int Status, string Text = "")
 {
     /// <summary>Why nobody answered.</summary>
     internal string? Reason { get; private init; }
@@ -92,7 +92,7 @@ public sealed record WebAnswer(int Status, string Text = "")
     public float AfterSeconds { get; init; }
 
     /// <summary>Nobody answers: a network error.</summary>
-    public static WebAnswer Unreachable(string reason) => new(0) { Reason = reason };
+    public static WebResponse Unreachable(string reason) => new(0) { Reason = reason };
 }
 
 /// <summary>A request as a service inside the process sees it, with the fields of its query and its form.</summary>

@@ -11,7 +11,7 @@ internal sealed class BallFlight(PhysicsWorld world)
     private const float SlowestBounce = 0.2f;
     private const int MostHits = 5;
 
-    private readonly NearbySolids _around = new(world.Colliders);
+    private readonly NearbyColliders _around = new(world.Colliders);
 
     /// <summary>
     /// Answers how far the body came and leaves it its new velocity. A steady pull covers the way of the mean speed; with the
@@ -22,7 +22,7 @@ internal sealed class BallFlight(PhysicsWorld world)
         ball.Refresh();
         var start = ball.Pose.Origin;
         var (core, radius) = CoreOf(ball);
-        body.Way.Add(start);
+        body.Path.Add(start);
 
         // Bounces hardly ever make a ball faster, so this is room for all of its way.
         var room = (body.Velocity.Length() + pull.Length() * time) * time;
@@ -62,9 +62,9 @@ internal sealed class BallFlight(PhysicsWorld world)
             var speedSquared = velocity.LengthSquared() + 2 * free * Vector3.Dot(pull, direction);
             body.Velocity = Maths.Normalize(velocity + pull * spent) * MathF.Sqrt(MathF.Max(speedSquared, 0));
             MeetSurface(body, ball, hit, ref pull);
-            body.Way.Add(start + moved);
+            body.Path.Add(start + moved);
         }
-        body.Way.Add(start + moved);
+        body.Path.Add(start + moved);
         return moved;
     }
 

@@ -26,7 +26,7 @@ public sealed class Body : Component
     // Where the body stood before and after the last fixed step, and where between them it is shown.
     private Vector3 _from, _to, _shown;
     private Quaternion _turnFrom, _turnTo, _turnShown;
-    private Vector3 _inPicture, _inLastPicture;
+    private Vector3 _inThisFrame, _inLastFrame;
 
     public float Mass { get => _mass; set => _mass = MathF.Max(value, 1e-3f); }
     public bool UsesGravity { get => _usesGravity; set => _usesGravity = value; }
@@ -46,7 +46,7 @@ public sealed class Body : Component
     }
 
     /// <summary>Turning speed about each axis of the world, in degrees per second.</summary>
-    public Vector3 Spin { get; set; }
+    public Vector3 AngularVelocity { get; set; }
 
     /// <summary>What belongs to this body, in the order of waking.</summary>
     internal List<Collider> Colliders { get; } = [];
@@ -55,7 +55,7 @@ public sealed class Body : Component
     internal Collider? Ball { get; private set; }
 
     /// <summary>Where the ball flew in the last step: its start, its bounces and its end.</summary>
-    internal List<Vector3> Way { get; } = new(8);
+    internal List<Vector3> Path { get; } = new(8);
 
     public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force)
     {
@@ -108,7 +108,7 @@ public sealed class Body : Component
 
     private void StandStill()
     {
-        _from = _to = _shown = _inPicture = _inLastPicture = Transform.Position;
+        _from = _to = _shown = _inThisFrame = _inLastFrame = Transform.Position;
         _turnFrom = _turnTo = _turnShown = Transform.Rotation;
     }
 
@@ -133,24 +133,24 @@ public sealed class Body : Component
     {
         HeedOthers();
         Show(Vector3.Lerp(_from, _to, share), Quaternion.Slerp(_turnFrom, _turnTo, share));
-        (_inLastPicture, _inPicture) = (_inPicture, Transform.Position);
+        (_inLastFrame, _inThisFrame) = (_inThisFrame, Transform.Position);
     }
 
     /// <summary>Puts it where the player sees it, whose screen still shows the last frame.</summary>
-    internal bool GoBackAPicture()
+    internal bool RewindOneFrame()
     {
-        if (_from == _to || _inLastPicture == _inPicture || Transform.Position != _shown)
+        if (_from == _to || _inLastFrame == _inThisFrame || Transform.Position != _shown)
             return false;
-        Transform.Position = _inLastPicture;
+        Transform.Position = _inLastFrame;
         _shown = Transform.Position;
         return true;
     }
 
-    internal void ReturnToPicture()
+    internal void ReturnToThisFrame()
     {
         if (!IsActiveAndEnabled || Transform.Position != _shown)
             return;
-        Transform.Position = _inPicture;
+        Transform.Position = _inThisFrame;
         _shown = Transform.Position;
     }
 
@@ -172,7 +172,7 @@ public sealed class Body : Component
 
     internal void Step(float delta, PhysicsWorld world)
     {
-        Way.Clear();
+        Path.Clear();
         Ball = null;
         if (_isKinematic)
         {
@@ -184,17 +184,17 @@ public sealed class Body : Component
         {
             (_from, _turnFrom) = (Transform.Position, Transform.Rotation);
             Fly(delta, world);
-            if (Spin != Vector3.Zero)
-                Transform.Rotation = Rotation.AngleAxis(Spin.Length() * delta, Spin) * Transform.Rotation;
+            if (AngularVelocity != Vector3.Zero)
+                Transform.Rotation = Rotation.AngleAxis(AngularVelocity.Length() * delta, AngularVelocity) * Transform.Rotation;
         }
         _to = _shown = Transform.Position;
         _turnTo = _turnShown = Transform.Rotation;
     }
 
-    internal void LookAround(ContactTracker contacts)
+    internal void FindContacts(ContactTracker contacts)
     {
         foreach (var collider in Colliders)
-            contacts.Look(collider, collider == Ball ? CollectionsMarshal.AsSpan(Way) : default);
+            contacts.Look(collider, collider == Ball ? CollectionsMarshal.AsSpan(Path) : default);
     }
 
     private void Fly(float delta, PhysicsWorld world)

@@ -58,7 +58,7 @@ internal sealed class ColliderList
     }
 
     /// <summary>Those whose objects were moved since the last fixed step look for what they touch.</summary>
-    public void LookAroundMoved(ContactTracker contacts)
+    public void FindContactsOfMoved(ContactTracker contacts)
     {
         foreach (var collider in _moved)
         {
@@ -68,7 +68,7 @@ internal sealed class ColliderList
         _moved.Clear();
     }
 
-    public Scan Along(in BoxPath path)
+    public Scan Along(in SweptBox path)
     {
         if (_stale.Count > 0)
             Refresh();

@@ -82,7 +82,7 @@ internal sealed class ContactTracker(ColliderList colliders)
             half = (max - min) * 0.5f;
         }
 
-        var scan = colliders.Along(new BoxPath(middle, half));
+        var scan = colliders.Along(new SweptBox(middle, half));
         while (scan.MoveNext())
         {
             var other = scan.Current;
@@ -115,7 +115,7 @@ internal sealed class ContactTracker(ColliderList colliders)
         (first.Body is not null && first.Body == second.Body)
         || first.Transform.IsChildOf(second.Transform) || second.Transform.IsChildOf(first.Transform);
 
-    public void TellChanges()
+    public void ReportChanges()
     {
         foreach (ref readonly var touch in CollectionsMarshal.AsSpan(_before))
             if (touch.First.LookedIn != _step && touch.Second.LookedIn != _step && touch.IsStillThere)

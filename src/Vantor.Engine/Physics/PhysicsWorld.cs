@@ -12,7 +12,7 @@ public sealed class PhysicsWorld : Module
     {
         Contacts = new ContactTracker(Colliders);
         BallFlight = new BallFlight(this);
-        NearbySolids = new NearbySolids(Colliders);
+        NearbyColliders = new NearbyColliders(Colliders);
     }
 
     public Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
@@ -24,7 +24,7 @@ public sealed class PhysicsWorld : Module
     internal BallFlight BallFlight { get; }
 
     /// <summary>For the walker that moves at the moment.</summary>
-    internal NearbySolids NearbySolids { get; }
+    internal NearbyColliders NearbyColliders { get; }
 
     /// <summary>The box of a box query.</summary>
     internal BoxShape AskedBox { get; } = new();
@@ -44,11 +44,11 @@ public sealed class PhysicsWorld : Module
         foreach (var body in Bodies)
             body.Step(Run.Clock.FixedDelta, this);
         foreach (var body in Bodies)
-            body.LookAround(Contacts);
+            body.FindContacts(Contacts);
         foreach (var walker in Walkers)
             Contacts.Look(walker, default);
-        Colliders.LookAroundMoved(Contacts);
-        Contacts.TellChanges();
+        Colliders.FindContactsOfMoved(Contacts);
+        Contacts.ReportChanges();
     }
 
     protected override void OnBeforeUpdate()
@@ -57,17 +57,17 @@ public sealed class PhysicsWorld : Module
             body.Blend(Run.Clock.StepFraction);
     }
 
-    internal void ShowLastPicture()
+    internal void ShowLastFrame()
     {
         foreach (var body in Bodies)
-            if (body.GoBackAPicture())
+            if (body.RewindOneFrame())
                 _seenElsewhere.Add(body);
     }
 
-    internal void ShowThisPicture()
+    internal void ShowThisFrame()
     {
         foreach (var body in _seenElsewhere)
-            body.ReturnToPicture();
+            body.ReturnToThisFrame();
         _seenElsewhere.Clear();
     }
 

@@ -21,7 +21,7 @@ public sealed class Walker : Collider
     [Authored] private float _radius = 0.5f, _height = 2;
     private readonly RoundShape _capsule = new();
     private readonly List<ControllerHit> _hits = [];
-    private NearbySolids _around = null!;
+    private NearbyColliders _around = null!;
     private Vector3 _at;
 
     public Vector3 Center { get => _center; set => Set(ref _center, value); }
@@ -69,7 +69,7 @@ public sealed class Walker : Collider
             return;
         Refresh();
         var start = _at = Pose.Origin;
-        _around = Run.Current.Physics.NearbySolids;
+        _around = Run.Current.Physics.NearbyColliders;
         _around.Gather(this, Transform, start + way * 0.5f, Vector3.Abs(way) * 0.5f
             + new Vector3(_capsule.Radius, _capsule.Radius + _capsule.HalfLength, _capsule.Radius) + new Vector3(StepHeight + 0.1f));
 

@@ -31,7 +31,7 @@ internal sealed class FileStore(string root)
     public void Write(string name, string text)
     {
         var path = Find(name);
-        lock (_writing) WholeFile.Write(path, _utf8.GetBytes(text), Create);
+        lock (_writing) AtomicFile.Write(path, _utf8.GetBytes(text), Create);
     }
 
     public bool Delete(string name)

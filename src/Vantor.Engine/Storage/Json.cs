@@ -18,7 +18,7 @@ public static class Json
     private static readonly UTF8Encoding _utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
     public static string Write(object record, bool indented = false) =>
-        Write(indented, (Form: JsonForm.Of(record.GetType()), record), static (writer, what) => what.Form.Write(writer, what.record));
+        Write(indented, (Codec: JsonCodec.Of(record.GetType()), record), static (writer, what) => what.Codec.Write(writer, what.record));
 
     /// <summary>A new record that starts from its constructor's values.</summary>
     public static T Read<T>(string text, bool ignoreCase = false) => (T)Read(typeof(T), text, null, ignoreCase);
@@ -41,7 +41,7 @@ public static class Json
     }
 
     private static object Read(Type type, string text, object? present, bool ignoreCase) =>
-        Scan(text, (ref Utf8JsonReader reader) => JsonForm.Of(type).Read(ref reader, present, ignoreCase)
+        Scan(text, (ref Utf8JsonReader reader) => JsonCodec.Of(type).Read(ref reader, present, ignoreCase)
             ?? throw new JsonFormatException("The text holds null where a record is wanted."));
 
     internal delegate T Reading<out T>(ref Utf8JsonReader reader);

@@ -8,7 +8,7 @@ public sealed class GameModeMenuButton : Component
     [Authored] internal bool _isLockable = true;
     [Authored] internal Toggle _button = null!;
     [Authored] internal LocalizeMultiLangStringEvent _buttonText = null!;
-    [Authored] internal Picture? _picture;
+    [Authored] internal Image? _image;
     [Authored] internal SceneObject? _lock;
     [Authored] internal Label? _price;
     [Authored] internal SceneObject? _priceTag;
@@ -16,7 +16,7 @@ public sealed class GameModeMenuButton : Component
     /// <summary>What the player has reached, in place of a price.</summary>
     [Authored] internal LocalizeMultiLangStringEvent? _record;
 
-    private const float LockedPicture = 0.36f;
+    private const float LockedOpacity = 0.36f;
 
     private bool _isLocked;
     private GameModeMenuButtonState _state;
@@ -46,7 +46,7 @@ public sealed class GameModeMenuButton : Component
         _isLocked = isLocked && _isLockable;
         if (_lock.IsAlive()) _lock.SetActive(_isLocked);
         if (_priceTag.IsAlive()) _priceTag.SetActive(_isLocked);
-        if (_picture.IsAlive()) _picture.Rect.Opacity = _isLocked ? LockedPicture : 1;
+        if (_image.IsAlive()) _image.Rect.Opacity = _isLocked ? LockedOpacity : 1;
         if (_record.IsAlive()) _record.Object.SetActive(!_isLocked && !_record.StringReference.IsEmpty);
     }
 
@@ -56,10 +56,10 @@ public sealed class GameModeMenuButton : Component
         _button.SetSilently(state == GameModeMenuButtonState.Selected);
     }
 
-    internal void Show(LocalizedString name, Sprite? picture, LocalizedString record)
+    internal void Show(LocalizedString name, Sprite? image, LocalizedString record)
     {
         _buttonText.StringReference = name;
-        if (_picture.IsAlive()) _picture.Sprite = picture;
+        if (_image.IsAlive()) _image.Sprite = image;
         if (_record.IsAlive()) _record.StringReference = record;
     }
 

@@ -30,7 +30,7 @@ public sealed class MobileMenuGameModeController : Component
     [Authored] internal LocalizeMultiLangStringEvent _modeName = null!;
     [Authored] internal LocalizeMultiLangStringEvent _modeDiscCatergoryInfo = null!;
     [Authored] internal LocalizeMultiLangStringEvent _modeDiscModeInfo = null!;
-    [Authored] internal Picture _modePreviewImage = null!;
+    [Authored] internal Image _modePreviewImage = null!;
     [Authored] internal Button _playButton = null!;
     [Authored] internal Button _buyButton = null!;
     [Authored] internal Label _buyButtonValue = null!;

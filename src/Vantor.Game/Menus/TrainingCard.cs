@@ -14,7 +14,7 @@ public sealed class TrainingCard : Component
     [Authored] internal bool _canBeTimeLocked;
 
     [Authored] internal Button _cardButton = null!;
-    [Authored] internal Picture _background = null!;
+    [Authored] internal Image _background = null!;
     [Authored] internal Button _buyButton = null!;
     [Authored] internal Label _buyButtonText = null!;
     [Authored] internal SceneObject _lockIcon = null!;
@@ -24,7 +24,7 @@ public sealed class TrainingCard : Component
     /// <summary>Names the hours and minutes left.</summary>
     [Authored] internal LocalizeMultiLangStringEvent _timeLockedText = null!;
 
-    private const float DimmedPicture = 0.36f;
+    private const float DimmedOpacity = 0.36f;
 
     private TrainingCardState _state = TrainingCardState.Locked;
     private TimerX? _timeRemainingTimerX;
@@ -55,7 +55,7 @@ public sealed class TrainingCard : Component
     {
         _state = state == TrainingCardState.TimeLocked && !_canBeTimeLocked ? TrainingCardState.Locked : state;
         var (isOpen, isWaiting) = (_state == TrainingCardState.Unlocked, _state == TrainingCardState.TimeLocked);
-        _background.Rect.Opacity = isOpen ? 1 : DimmedPicture;
+        _background.Rect.Opacity = isOpen ? 1 : DimmedOpacity;
         _cardButton.Interactable = isOpen || _state == TrainingCardState.UnlockAble;
         _lockIcon.SetActive(_state is TrainingCardState.Locked or TrainingCardState.UnlockAble);
         _loadingIcon.SetActive(_state == TrainingCardState.Unlocking);

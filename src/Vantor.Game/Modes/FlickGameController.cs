@@ -57,7 +57,7 @@ public sealed class FlickGameController : GameController, IScoreBaseTime
         Status = GameStatus.STARTED;
     }
 
-    protected override void GameStatsToJSONObject(JsonText json)
+    protected override void GameStatsToJSONObject(JsonWriter json)
     {
         base.GameStatsToJSONObject(json);
         json.Key(StatKeys.Score).Value(Score);

@@ -24,13 +24,13 @@ public sealed class LocalStatisticsService
         if (new Uri(address).Host == "localhost") Run.Current.Web.Route(address, new LocalStatisticsService().Answer);
     }
 
-    internal WebAnswer Answer(WebCall call) => (call.Method, call.Path) switch
+    internal WebResponse Answer(WebCall call) => (call.Method, call.Path) switch
     {
-        ("POST", "/api/mobile/stats/verify.php") => Read(call) is null ? new WebAnswer(400) : new WebAnswer(200, Success),
-        ("POST", "/api/mobile/stats/") => Read(call) is { } play ? Keep(play) : new WebAnswer(400),
-        ("GET", "/api/mobile/stats/") => new WebAnswer(200, Find(call)),
-        ("GET", "/api/mobile/version/") => new WebAnswer(200, DescribeVersion(call)),
-        _ => new WebAnswer(404),
+        ("POST", "/api/mobile/stats/verify.php") => Read(call) is null ? new WebResponse(400) : new WebResponse(200, Success),
+        ("POST", "/api/mobile/stats/") => Read(call) is { } play ? Keep(play) : new WebResponse(400),
+        ("GET", "/api/mobile/stats/") => new WebResponse(200, Find(call)),
+        ("GET", "/api/mobile/version/") => new WebResponse(200, DescribeVersion(call)),
+        _ => new WebResponse(404),
     };
 
     /// <summary>Every version is the newest one.</summary>
@@ -38,7 +38,7 @@ public sealed class LocalStatisticsService
     {
         var numbers = call.Fields.GetValueOrDefault("client", "").Split('.');
         float.TryParse(string.Join('.', numbers.Take(2)), NumberStyles.Float, CultureInfo.InvariantCulture, out var version);
-        return new JsonText().Object()
+        return new JsonWriter().Object()
             .Key("result").Value("success")
             .Key("current_version").Value(version)
             .Key("client_version").Value(version)
@@ -59,12 +59,12 @@ public sealed class LocalStatisticsService
         }
     }
 
-    private WebAnswer Keep(JsonNode play)
+    private WebResponse Keep(JsonNode play)
     {
         var statistics = play["playData"]["statistics"];
         // Sessions and results name this one differently.
         if (statistics.Has("avgCorrectionTime")) statistics["avgCorrectingTime"] = statistics["avgCorrectionTime"];
-        if (!Json.TryRead<MobileUserStats>(statistics.Write(), out var result)) return new WebAnswer(400);
+        if (!Json.TryRead<MobileUserStats>(statistics.Write(), out var result)) return new WebResponse(400);
 
         var player = play["playData"]["userData"]["uuid"].AsText;
         var mode = play["playParams"]["levelInfo"]["game_mode"].AsText;
@@ -72,7 +72,7 @@ public sealed class LocalStatisticsService
         var before = players.GetValueOrDefault(player);
         players[player] = new Results(result, before?.Best.score > result.score ? before.Best : result, 0);
         players[player] = players[player] with { Change = before is null ? 0 : Rank(players, before.Last) - Rank(players, result) };
-        return new WebAnswer(200, Success);
+        return new WebResponse(200, Success);
     }
 
     private string Find(WebCall call)

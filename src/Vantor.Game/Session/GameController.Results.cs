@@ -16,7 +16,7 @@ public abstract partial class GameController
     /// <summary>The session's statistics as a JSON object: the mode's own, then the providers'.</summary>
     public string GetStatsAsJSONObject()
     {
-        var json = new JsonText().Object();
+        var json = new JsonWriter().Object();
         GameStatsToJSONObject(json);
         StatProvidersToJsonObject(json);
         return json.End().ToString();
@@ -34,7 +34,7 @@ public abstract partial class GameController
     }
 
     /// <summary>Writes the mode's own statistics.</summary>
-    protected virtual void GameStatsToJSONObject(JsonText json)
+    protected virtual void GameStatsToJSONObject(JsonWriter json)
     {
         if (GameMode != GameModeUtility.GameModes.Assessment) return;
         var run = Assessment ?? throw new InvalidOperationException("Running Assessment mode without assessment Controller!");
@@ -42,7 +42,7 @@ public abstract partial class GameController
     }
 
     /// <summary>Writes the providers' values as texts, less those the mode has written itself.</summary>
-    protected virtual void StatProvidersToJsonObject(JsonText json)
+    protected virtual void StatProvidersToJsonObject(JsonWriter json)
     {
         var written = JsonNode.Parse(json + "}");
         foreach (var provider in _statsProviders)
@@ -52,7 +52,7 @@ public abstract partial class GameController
     private string GetPlayAsJSON(bool withStatistics)
     {
         var request = SingletonParameters.Instance.Parameters;
-        var json = new JsonText().Object();
+        var json = new JsonWriter().Object();
         json.Key("playData").Object();
         json.Key("userData").Object().Key("uuid").Value(AuthenticationUtility.GetUserID()).Key("target").Value("and").End();
         if (withStatistics) json.Key("statistics").Raw(GetStatsAsJSONObject());
@@ -74,7 +74,7 @@ public abstract partial class GameController
     {
         var value = CryptographyUtility.EncryptStringAES(document, APIConstants.KEY, APIConstants.IV);
         var request = WebRequest.Post(address, [new("Value", value)]);
-        request.TimeLimit = PostTimeLimit;
+        request.Timeout = PostTimeLimit;
         request.Send(reply =>
         {
             if (this.IsAlive()) onReply(reply);

@@ -302,7 +302,7 @@ public sealed class GunFunctionality : Component
     private void CastShot()
     {
         _bulletsSalvoCount++;
-        var isDud = _accuracyProvider is { } accuracy && accuracy.GetAccuracy() < Chance.Value;
+        var isDud = _accuracyProvider is { } accuracy && accuracy.GetAccuracy() < GameRandom.Value;
         var shot = FiringScript.Fire(isDud);
         if (_bulletsSalvoCount == 1 && shot.AimTrailInfo is { } trail) trail.IsFirstShot = true;
         OnFire.Raise(shot);

@@ -48,10 +48,10 @@ public sealed class Play : GameRun
         Press(Key.Mouse0);
     }
 
-    private WebAnswer TakePost(WebCall call)
+    private WebResponse TakePost(WebCall call)
     {
         Posts.Add(JsonNode.Parse(Foundation.CryptographyUtility.DecryptStringAES(call.Fields["Value"], _key, _vector)));
-        return new WebAnswer(200, "{}");
+        return new WebResponse(200, "{}");
     }
 
     private sealed class Menu : Level

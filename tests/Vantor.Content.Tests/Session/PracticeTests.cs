@@ -88,7 +88,7 @@ public sealed class PracticeTests
     public void A_result_that_did_not_arrive_makes_the_play_an_offline_one(int status, string text, bool isOffline)
     {
         using var play = new Play("S_Practice");
-        play.Run.Web.Route(APIConstants.EndPoints.BackOffice, _ => status == 0 ? WebAnswer.Unreachable("No network") : new WebAnswer(status, text));
+        play.Run.Web.Route(APIConstants.EndPoints.BackOffice, _ => status == 0 ? WebResponse.Unreachable("No network") : new WebResponse(status, text));
         play.Session.EndGame(true);
         play.Until(() => Scenes.Active.Name == MobileScriptableObjectHolder.MenuScene);
 

@@ -17,7 +17,7 @@ public sealed class ResultsTests : IDisposable
 
     public ResultsTests()
     {
-        _play.Run.Web.Route(APIConstants.EndPoints.BackOffice, _ => Answer ?? WebAnswer.Unreachable("No network"));
+        _play.Run.Web.Route(APIConstants.EndPoints.BackOffice, _ => Answer ?? WebResponse.Unreachable("No network"));
         var modes = new MobileGamePresetsScriptableObject
         {
             ClickingLevels =
@@ -32,7 +32,7 @@ public sealed class ResultsTests : IDisposable
         (_panel._mobileRunTimeData, _panel._mobilePresetsData) = (_holder.MobileGameRunTimeData, modes);
     }
 
-    private WebAnswer? Answer { get; set; }
+    private WebResponse? Answer { get; set; }
     private TrainingModeRunTimeData Record => _holder.MobileGameRunTimeData.ClickingLevels[0];
 
     public void Dispose() => _play.Dispose();
@@ -76,7 +76,7 @@ public sealed class ResultsTests : IDisposable
         Assert.Equal($"Accuracy {None}", Rows()[0]);
     }
 
-    private static WebAnswer Result(int score, int percentile, string statistics) =>
+    private static WebResponse Result(int score, int percentile, string statistics) =>
         new(200, $"{{\"result\":\"success\",\"data\":{{\"percentile\":{percentile},\"user\":{{\"score\":{score},{statistics}}}}}}}");
 
     private void Show()

@@ -5,7 +5,7 @@ public sealed class FramePacerTests
     private const double Sweep = 1 / 144.0;
 
     [Fact]
-    public void A_frame_begins_late_but_is_ready_for_every_sweep()
+    public void A_frame_begins_late_but_is_ready_for_every_refresh()
     {
         var pacer = new FramePacer();
         var chance = new Random(5);
@@ -13,11 +13,11 @@ public sealed class FramePacerTests
         var earliest = double.MaxValue;
         for (var frame = 0; frame < 1000; frame++)
         {
-            var began = pacer.NextBySweep(shown, shown, Sweep);
+            var began = pacer.NextByVSync(shown, shown, Sweep);
             var ready = began + 0.001 + chance.NextDouble() * 0.002;
             pacer.Add(began, ready);
             // The very first frame comes before the pacer knows what one takes.
-            if (frame > 0) Assert.True(ready < shown + Sweep, $"Frame {frame} missed its sweep.");
+            if (frame > 0) Assert.True(ready < shown + Sweep, $"Frame {frame} missed its refresh.");
             if (frame > 64) earliest = Math.Min(earliest, began - shown);
             shown += Sweep;
         }

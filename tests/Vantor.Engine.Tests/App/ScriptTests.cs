@@ -111,7 +111,7 @@ public sealed class ScriptTests
         protected override void Build(SceneBuilder scene)
         {
             scene.Add<Player>("Player", player => player.Object.Tag = "MainCamera");
-            var again = scene.Canvas("Results").Picture(Color.White).At(300, 200, 160, 48);
+            var again = scene.Canvas("Results").Image(Color.White).At(300, 200, 160, 48);
             again.Label("Play again", new TextStyle(20, FontWeight.Regular, Color.Black, 24));
             again.Object.Add<Button>(button => button.Clicked.Bind(button, static b => Bus.Send("AGAIN", b)));
             again.Object.SetActive(false);
@@ -139,7 +139,7 @@ public sealed class ScriptTests
         public readonly List<float> Misses = [];
         private Vector2 _angles;
 
-        protected override void OnStarted() => Target += Chance.InsideUnitSphere * 3;
+        protected override void OnStarted() => Target += GameRandom.InsideUnitSphere * 3;
 
         protected override void OnUpdate()
         {

@@ -31,19 +31,19 @@ public sealed class DisplayTests
         var file = Path.GetTempFileName();
 
         run.Frame();
-        display.SavePicture(file);
+        display.SaveScreenshot(file);
 
-        using var picture = SKBitmap.Decode(file);
+        using var screenshot = SKBitmap.Decode(file);
         File.Delete(file);
-        Assert.Equal((320, 180), (picture.Width, picture.Height));
-        AssertMostly(picture.GetPixel(160, 90), c => c.Red, "the near ball");
-        AssertMostly(picture.GetPixel(160, 60), c => c.Blue, "the far ball above it");
-        AssertMostly(picture.GetPixel(71, 90), c => c.Green, "the box on the left");
-        Assert.Equal(SKColors.Black, picture.GetPixel(249, 90));
+        Assert.Equal((320, 180), (screenshot.Width, screenshot.Height));
+        AssertMostly(screenshot.GetPixel(160, 90), c => c.Red, "the near ball");
+        AssertMostly(screenshot.GetPixel(160, 60), c => c.Blue, "the far ball above it");
+        AssertMostly(screenshot.GetPixel(71, 90), c => c.Green, "the box on the left");
+        Assert.Equal(SKColors.Black, screenshot.GetPixel(249, 90));
     }
 
     [Fact]
-    public void What_is_held_looks_the_same_as_a_picture_and_drawn_anew()
+    public void The_view_model_looks_the_same_cached_and_drawn_anew()
     {
         using var window = Window.Open(new WindowOptions(640, 360, IsOffscreen: true));
         using var display = new Display(window);
@@ -80,10 +80,10 @@ public sealed class DisplayTests
             Screen.QualityLevel = quality;
             run.Frame();
             var file = Path.GetTempFileName();
-            display.SavePicture(file);
-            using var picture = SKBitmap.Decode(file);
+            display.SaveScreenshot(file);
+            using var screenshot = SKBitmap.Decode(file);
             File.Delete(file);
-            return picture.Pixels;
+            return screenshot.Pixels;
         }
     }
 
@@ -92,7 +92,7 @@ public sealed class DisplayTests
         var item = new SceneObject(typeof(T).Name);
         item.Transform.Position = position;
         item.Transform.LocalScale = scale;
-        return item.Add<T>(r => r.Material = new Material(Shade.Flat, color));
+        return item.Add<T>(r => r.Material = new Material(ShadingModel.Flat, color));
     }
 
     private static void AssertMostly(SKColor pixel, Func<SKColor, byte> part, string what) =>

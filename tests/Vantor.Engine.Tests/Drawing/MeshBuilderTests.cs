@@ -8,8 +8,8 @@ public sealed class MeshBuilderTests
     {
         ["box"] = (b => b.AddBox(new(1, 2, 3), new(2, 1, 4)), 8),
         ["box with cut edges"] = (b => b.AddBox(new(1, 2, 3), new(2, 1, 4), 0.1f), 7.862f),
-        ["outline with a bay"] = (b => b.AddOutline([new(0, 0), new(3, 0), new(3, 2), new(2, 2), new(2, 1), new(0, 1)], -0.5f, 0.5f, 0.01f), 3.998f),
-        ["turned body"] = (b => b.AddTurned([new(0, 0), new(1, 0), new(1, 2), new(0, 2)], 64), MathF.Tau),
+        ["outline with a bay"] = (b => b.AddExtrusion([new(0, 0), new(3, 0), new(3, 2), new(2, 2), new(2, 1), new(0, 1)], -0.5f, 0.5f, 0.01f), 3.998f),
+        ["turned body"] = (b => b.AddLathe([new(0, 0), new(1, 0), new(1, 2), new(0, 2)], 64), MathF.Tau),
         ["rod aslant"] = (b => b.AddRod(new(0, 1, 0), new(3, 1, 4), 1, 1, 0.01f, 64), MathF.PI * 5),
         ["capsule"] = (b => b.AddCapsule(Vector3.Zero, new(0, 3, 0), 1, 1, 48, 12), MathF.PI * (3 + 4 / 3f)),
         ["sphere"] = (b => b.AddSphere(new(5, 0, 0), 1, 64, 32), MathF.PI * 4 / 3),

@@ -107,7 +107,7 @@ public sealed class ControlTests
     {
         using var stage = new Stage();
         var told = new List<float>();
-        var slider = stage.Canvas.Picture(Color.White).At(100, 100, 200, 20).Object.Add<Slider>();
+        var slider = stage.Canvas.Image(Color.White).At(100, 100, 200, 20).Object.Add<Slider>();
         slider.Max = 10;
         slider.Changed.Add(told.Add);
         stage.Frame();
@@ -129,7 +129,7 @@ public sealed class ControlTests
     {
         using var stage = new Stage();
         var ended = new List<string>();
-        var surface = stage.Canvas.Picture(Color.White).At(100, 100, 200, 40);
+        var surface = stage.Canvas.Image(Color.White).At(100, 100, 200, 40);
         var label = surface.Label("", TextStyle.Default).Fill();
         var field = surface.Object.Add<TextField>(made => made.Label = label);
         field.Ended.Add(ended.Add);
@@ -169,7 +169,7 @@ public sealed class ControlTests
     public void A_long_text_slides_with_its_caret()
     {
         using var stage = new Stage();
-        var surface = stage.Canvas.Picture(Color.White).At(100, 100, 200, 40);
+        var surface = stage.Canvas.Image(Color.White).At(100, 100, 200, 40);
         var line = surface.Child("Line").Fill();
         var label = line.Label("", TextStyle.Default).Fill();
         label.Wraps = false;
@@ -214,9 +214,9 @@ public sealed class ControlTests
     public void A_page_is_drawn_again_only_when_it_changed()
     {
         using var stage = new Stage();
-        var back = stage.Canvas.Picture(Color.Black);
+        var back = stage.Canvas.Image(Color.Black);
         back.Rect.FillsWindow = true;
-        var dot = stage.Canvas.Picture(Color.White).At(100, 100, 20, 20);
+        var dot = stage.Canvas.Image(Color.White).At(100, 100, 20, 20);
         using var surface = SKSurface.Create(new SKImageInfo(1280, 720));
 
         Assert.True(Draws());
@@ -242,7 +242,7 @@ public sealed class ControlTests
     public void A_list_opens_takes_a_choice_and_closes()
     {
         using var stage = new Stage();
-        var dropdown = stage.Canvas.Picture(Color.White).At(100, 100, 200, 40).Object.Add<Dropdown>();
+        var dropdown = stage.Canvas.Image(Color.White).At(100, 100, 200, 40).Object.Add<Dropdown>();
         dropdown.Template = ListTemplate(dropdown);
         dropdown.Options = [new("Low"), new("High"), new("Highest")];
         stage.Frame();
@@ -273,8 +273,8 @@ public sealed class ControlTests
         {
             var list = owner.Child("Template").Hidden();
             list.IsOnTop = list.IsModal = true;
-            list.Picture(Color.Clear).Centre().Size(4000, 4000).Object.Add<Button>().Navigation = Navigation.None;
-            var entry = list.Make<ScrollView>("View").Fill().Column().Picture(Color.White).Height(40);
+            list.Image(Color.Clear).Centre().Size(4000, 4000).Object.Add<Button>().Navigation = Navigation.None;
+            var entry = list.Make<ScrollView>("View").Fill().Column().Image(Color.White).Height(40);
             entry.Child("Mark");
             entry.Child("Image");
             entry.Label("", TextStyle.Default);
@@ -289,7 +289,7 @@ public sealed class ControlTests
         using var stage = new Stage();
         var view = stage.Canvas.Make<ScrollView>("List").At(100, 100, 200, 200);
         view.Rect.Clips = true;
-        view.Object.Add<Picture>();
+        view.Object.Add<Image>();
         var content = view.Column();
         var clicks = 0;
         var buttons = Enumerable.Range(0, 20).Select(i => stage.Button(content, $"{i}", 0, 0)).ToList();
@@ -324,7 +324,7 @@ public sealed class ControlTests
     public void A_steady_hud_makes_no_garbage()
     {
         using var stage = new Stage();
-        var plate = stage.Canvas.Picture(Color.White, radius: 12).TopLeft(40, 24).AsRow(gap: 8, padding: 12);
+        var plate = stage.Canvas.Image(Color.White, radius: 12).TopLeft(40, 24).AsRow(gap: 8, padding: 12);
         var number = plate.Label("", TextStyle.Default);
         plate.Label("fps", TextStyle.Default);
         var ring = stage.Canvas.Ring(44, 3, 2);

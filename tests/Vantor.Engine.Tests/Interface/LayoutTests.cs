@@ -72,7 +72,7 @@ public sealed class LayoutTests
     private static bool IsNear(Rect area, float[] expected) =>
         Vector4.Distance(new(area.X, 720 - area.Top, area.Width, area.Height), new(expected)) < 0.01f;
 
-    private static Picture Box(Widget parent) => parent.Picture(Color.White).Size(100, 50);
+    private static Image Box(Widget parent) => parent.Image(Color.White).Size(100, 50);
 
     private static Widget Around(Widget plate)
     {
@@ -80,7 +80,7 @@ public sealed class LayoutTests
         return plate;
     }
 
-    private static Widget Second(Widget group, Action<Picture>? first = null, Action<Picture>? second = null)
+    private static Widget Second(Widget group, Action<Image>? first = null, Action<Image>? second = null)
     {
         var (one, two) = (Box(group), Box(group));
         first?.Invoke(one);

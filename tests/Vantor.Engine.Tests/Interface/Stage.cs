@@ -51,7 +51,7 @@ internal sealed class Stage : TestRun
 
     public Button Button(Widget parent, string name, float left, float top, float width = 100, float height = 40)
     {
-        var surface = parent.Picture(Color.White).At(left, top, width, height).Named(name);
+        var surface = parent.Image(Color.White).At(left, top, width, height).Named(name);
         return surface.Object.Add<Button>();
     }
 }

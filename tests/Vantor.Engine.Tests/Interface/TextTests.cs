@@ -59,7 +59,7 @@ public sealed class TextTests
     {
         using var stage = new Stage();
         var label = stage.Canvas.Label("A name that is far too long", _style).Width(100);
-        label.Cuts = true;
+        label.Truncates = true;
         stage.Frame();
 
         Assert.Equal(1, label.LineCount);

@@ -32,12 +32,12 @@ public sealed class WebTests
         run.Web.Route(Origin, call =>
         {
             Thread.Sleep(20);   // slower than the frames
-            return new WebAnswer(status, $"{call.Method} {call.Path} {call.Fields["a b"]} {call.Fields["c"]}") { AfterSeconds = afterSeconds };
+            return new WebResponse(status, $"{call.Method} {call.Path} {call.Fields["a b"]} {call.Fields["c"]}") { AfterSeconds = afterSeconds };
         });
         run.Frame();
         var ends = 0;
         var request = WebRequest.Post(Origin + "/api/?c=%3D", new Dictionary<string, string> { ["a b"] = "+&é" });
-        request.TimeLimit = 2;
+        request.Timeout = 2;
         request.Send(_ => ends++);
         Assert.Equal((false, 0), (request.IsDone, ends));
         Assert.Equal(frames, FramesUntilDone(run, request));
@@ -51,7 +51,7 @@ public sealed class WebTests
     public void A_service_that_fails_is_an_http_error_and_the_next_call_works()
     {
         using var run = new TestRun();
-        run.Web.Route(Origin, call => call.Path == "/bad" ? throw new InvalidOperationException() : new WebAnswer(200, "fine"));
+        run.Web.Route(Origin, call => call.Path == "/bad" ? throw new InvalidOperationException() : new WebResponse(200, "fine"));
         var bad = WebRequest.Get(Origin + "/bad").Send(_ => throw new InvalidOperationException("a handler's own fault"));
         var good = WebRequest.Get(Origin + "/good").Send();
         run.Frame();
@@ -72,7 +72,7 @@ public sealed class WebTests
         post.SetHeader("X-Kind", "test");
         post.Send();
         var silent = WebRequest.Get(origin + "silent");
-        silent.TimeLimit = 0.3f;
+        silent.Timeout = 0.3f;
 
         var context = server.GetContext();
         var body = new StreamReader(context.Request.InputStream).ReadToEnd();

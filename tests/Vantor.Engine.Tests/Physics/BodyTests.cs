@@ -74,7 +74,7 @@ public sealed class BodyTests
             for (var i = 0; i < 30; i++)
             {
                 var ball = ground.Ball(new Vector3(i % 5 * 1.5f - 3, 2 + i / 10, i / 5 % 2 * 1.5f), 0.2f + i % 3 * 0.1f, bounciness: 0.95f);
-                ball.Velocity = new Vector3(Chance.Range(-5f, 5f), 0, Chance.Range(-5f, 5f));
+                ball.Velocity = new Vector3(GameRandom.Range(-5f, 5f), 0, GameRandom.Range(-5f, 5f));
                 balls.Add(ball);
             }
             ground.Seconds(10);

@@ -51,7 +51,7 @@ public sealed class RandomLifeTests
                     {
                         child.Add<Meddler>();
                         child.Add<EarlyMeddler>();
-                        child.SetActive(Chance.Range(0, 4) > 0);
+                        child.SetActive(GameRandom.Range(0, 4) > 0);
                     });
                 });
         }
@@ -120,9 +120,9 @@ public sealed class RandomLifeTests
         private void Meddle()
         {
             var crowd = _crowd.Value;
-            if (crowd.DeedsAtOnce > 3 || Chance.Range(0, 6) > 0) return;
+            if (crowd.DeedsAtOnce > 3 || GameRandom.Range(0, 6) > 0) return;
             crowd.DeedsAtOnce++;
-            var victim = Chance.Range(0, 2) == 0 ? Object : Any();
+            var victim = GameRandom.Range(0, 2) == 0 ? Object : Any();
             if (victim.IsAlive()) DoTo(victim);
             crowd.DeedsAtOnce--;
         }
@@ -130,15 +130,15 @@ public sealed class RandomLifeTests
         private static void DoTo(SceneObject victim)
         {
             var mayBear = _crowd.Value.Members.Count < 150 && _crowd.Value.Born < 40;
-            switch (Chance.Range(0, 10))
+            switch (GameRandom.Range(0, 10))
             {
                 case 0 or 1:
                     victim.SetActive(!victim.ActiveSelf);
                     break;
-                case 2 when Chance.Range(0, 3) == 0:
+                case 2 when GameRandom.Range(0, 3) == 0:
                     victim.Destroy();
                     break;
-                case 3 when Chance.Range(0, 3) == 0:
+                case 3 when GameRandom.Range(0, 3) == 0:
                     victim.Get<Meddler>()?.Destroy();
                     break;
                 case 4 when victim.Get<Meddler>() is { } meddler:
@@ -146,7 +146,7 @@ public sealed class RandomLifeTests
                     break;
                 case 5 when mayBear:
                     _crowd.Value.Born++;
-                    new SceneObject("Born", Chance.Range(0, 2) == 0 ? victim : null).Add<Meddler>();
+                    new SceneObject("Born", GameRandom.Range(0, 2) == 0 ? victim : null).Add<Meddler>();
                     break;
                 case 6 when mayBear:
                     _crowd.Value.Born++;
@@ -161,6 +161,6 @@ public sealed class RandomLifeTests
             }
         }
 
-        private static SceneObject Any() => _crowd.Value.Members[Chance.Range(0, _crowd.Value.Members.Count)];
+        private static SceneObject Any() => _crowd.Value.Members[GameRandom.Range(0, _crowd.Value.Members.Count)];
     }
 }

@@ -144,7 +144,7 @@ public sealed class JsonTests
     [Fact]
     public void Pieces_are_written_in_order_with_raw_parts_as_they_are()
     {
-        var json = new JsonText().Object()
+        var json = new JsonWriter().Object()
             .Key("play").Raw("""{ "a": 1 }""")
             .Key("values").List().Value(1).Value(0.1f).Value(float.NaN).Value("\"").End()
             .End();

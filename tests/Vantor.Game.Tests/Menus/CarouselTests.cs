@@ -36,10 +36,10 @@ public sealed class CarouselTests
     {
         var tile = row.Child("Tile").At(left, 0, 100, 100);
         var content = tile.Child("Content");
-        var picture = content.Picture(Color.White);
+        var image = content.Image(Color.White);
         return tile.Object.Add<MobileBattleCarouselElement>(made =>
         {
-            (made._content, made._gameModeImage, made._difficultyImage) = (content, picture, picture);
+            (made._content, made._gameModeImage, made._difficultyImage) = (content, image, image);
             made._gameModeOptions = made._difficultyOptions = [new LineDrawing(24)];
         });
     }

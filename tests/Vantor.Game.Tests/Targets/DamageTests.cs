@@ -60,7 +60,7 @@ public sealed class DamageTests
         var pips = new Renderer[4];
         var (body, _) = AddBody(item =>
         {
-            for (var i = 0; i < pips.Length; i++) pips[i] = item.Child("Pip").Add<MeshRenderer>(r => r.Material = new Material(Shade.Target));
+            for (var i = 0; i < pips.Length; i++) pips[i] = item.Child("Pip").Add<MeshRenderer>(r => r.Material = new Material(ShadingModel.Target));
             item.Add<HealthPointIndicator>(indicator => (indicator._autoFetchHealthComponent, indicator._renderers) = (true, pips));
         });
         stage.Frames(2);

@@ -9,7 +9,7 @@ public sealed class FeedbackTests
     public void A_hit_target_lights_up_holds_and_fades()
     {
         using var stage = new Stage(framesPerSecond: 100);
-        var renderer = new SceneObject("Target").Add<MeshRenderer>(r => r.Material = new Material(Shade.Target));
+        var renderer = new SceneObject("Target").Add<MeshRenderer>(r => r.Material = new Material(ShadingModel.Target));
         var pulse = renderer.Object.Add<EmissivePulse>(p => p._renderers = [renderer]);
         pulse.OnTriggerPulse();
 

@@ -71,7 +71,7 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
             var bytes = Find(name) is { } path ? File.ReadAllBytes(path) : [];
             if (bytes.Length == count * sizeof(ushort)) return MemoryMarshal.Cast<byte, ushort>(bytes).ToArray();
             values = bake();
-            if (folder is not null) WholeFile.Write(Path.Combine(folder, name), MemoryMarshal.AsBytes<ushort>(values));
+            if (folder is not null) AtomicFile.Write(Path.Combine(folder, name), MemoryMarshal.AsBytes<ushort>(values));
             return values;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>Vertices and triangles that stay in the graphics driver's memory.</summary>
-internal sealed unsafe class GpuMesh<TVertex>(GL gl, params VertexPart[] parts) : IDisposable where TVertex : unmanaged
+internal sealed unsafe class GpuMesh<TVertex>(GL gl, params VertexElement[] parts) : IDisposable where TVertex : unmanaged
 {
     private readonly uint _array = gl.GenVertexArray();
     private readonly uint _vertices = gl.GenBuffer();
@@ -23,7 +23,7 @@ internal sealed unsafe class GpuMesh<TVertex>(GL gl, params VertexPart[] parts) 
         gl.BindVertexArray(_array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.StaticDraw);
-        VertexForm.Describe(gl, parts);
+        VertexLayout.Describe(gl, parts);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
         if (!_isShort)
         {

@@ -13,7 +13,7 @@ internal sealed unsafe class QuadStream<TVertex> : IDisposable where TVertex : u
     private readonly List<TVertex> _waiting = [];
     private int _quads, _indexedQuads;
 
-    public QuadStream(GL gl, params ReadOnlySpan<VertexPart> parts)
+    public QuadStream(GL gl, params ReadOnlySpan<VertexElement> parts)
     {
         _gl = gl;
         _array = gl.GenVertexArray();
@@ -21,7 +21,7 @@ internal sealed unsafe class QuadStream<TVertex> : IDisposable where TVertex : u
         _indices = gl.GenBuffer();
         gl.BindVertexArray(_array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
-        VertexForm.Describe(gl, parts);
+        VertexLayout.Describe(gl, parts);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
     }
 

@@ -7,7 +7,7 @@ namespace Vantor.Engine;
 /// A shader from the folder Shaders in all its forms. Features are names that the shader's text asks for with
 /// #ifdef; each combination is compiled when it is first used.
 /// </summary>
-internal sealed class ShaderFamily(GL gl, string name, params string[] features)
+internal sealed class ShaderVariants(GL gl, string name, params string[] features)
 {
     private readonly ShaderProgram?[] _programs = new ShaderProgram?[1 << features.Length];
 

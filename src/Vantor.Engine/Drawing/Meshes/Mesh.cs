@@ -66,7 +66,7 @@ public sealed class Mesh : IAsset
     public int[] MaterialStarts { get; set; } = [];
 
     /// <summary>The same shape with fewer vertices, for people far away and low quality.</summary>
-    public Mesh? Coarse { get; set; }
+    public Mesh? LowDetail { get; set; }
 
     /// <summary>A very simple form of the shape that is pressed onto the ground as its shadow.</summary>
     public Mesh? Shadow { get; set; }

@@ -16,10 +16,10 @@ public sealed partial class MeshBuilder
 {
     /// <summary>Turns a profile of (radius, z) points about the z axis. Corners sharper than about 35 degrees stay sharp.</summary>
     /// <param name="gridLines">How many grid lines run across it from one end of the profile to the other.</param>
-    public void AddTurned(ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0) => AddTurned(profile, EvenTurns(segments), gridLines);
+    public void AddLathe(ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0) => AddLathe(profile, EvenTurns(segments), gridLines);
 
     /// <summary>The same, cut at chosen places: shares of a whole turn from 0 to 1.</summary>
-    public void AddTurned(ReadOnlySpan<Vector2> profile, float[] turns, float gridLines = 0)
+    public void AddLathe(ReadOnlySpan<Vector2> profile, float[] turns, float gridLines = 0)
     {
         var way = 0f;
         var count = profile.Length - 1;
@@ -58,10 +58,10 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>A profile of (radius, height) points turned about an upright axis through a point.</summary>
-    public void AddTurnedUpright(Vector3 foot, ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0) =>
-        AddTurnedUpright(foot, profile, EvenTurns(segments), gridLines);
+    public void AddLatheUpright(Vector3 foot, ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0) =>
+        AddLatheUpright(foot, profile, EvenTurns(segments), gridLines);
 
-    public void AddTurnedUpright(Vector3 foot, ReadOnlySpan<Vector2> profile, float[] turns, float gridLines = 0) =>
+    public void AddLatheUpright(Vector3 foot, ReadOnlySpan<Vector2> profile, float[] turns, float gridLines = 0) =>
         InPlace(Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(foot), profile, turns, gridLines);
 
     /// <summary>A round bar between two points with cut edges.</summary>
@@ -113,14 +113,14 @@ public sealed partial class MeshBuilder
             var (sine, cosine) = MathF.SinCos(MathF.PI * i / rings);
             profile[i] = new Vector2(i == 0 || i == rings ? 0 : radius * sine, -radius * cosine);
         }
-        AddTurnedUpright(center, profile, segments);
+        AddLatheUpright(center, profile, segments);
     }
 
     /// <summary>An upright tube with its middle at a point.</summary>
     public void AddPipe(Vector3 center, float outerRadius, float height, float wall, int sides, float bevel = 0)
     {
         var (inner, half) = (outerRadius - wall, height / 2);
-        AddTurnedUpright(center,
+        AddLatheUpright(center,
         [
             new(outerRadius, -half + bevel), new(outerRadius, half - bevel), new(outerRadius - bevel, half), new(inner + bevel, half),
             new(inner, half - bevel), new(inner, -half + bevel), new(inner + bevel, -half), new(outerRadius - bevel, -half), new(outerRadius, -half + bevel),
@@ -198,7 +198,7 @@ public sealed partial class MeshBuilder
     {
         var outer = Place;
         Place = place * outer;
-        AddTurned(profile, turns, gridLines);
+        AddLathe(profile, turns, gridLines);
         Place = outer;
     }
 

@@ -48,7 +48,7 @@ public sealed partial class MeshBuilder
     /// <summary>
     /// Gives an outline thickness along x, with cut edges. The outline's points are (z, y), so a side view can be read off.
     /// </summary>
-    public void AddOutline(ReadOnlySpan<Vector2> outline, float fromX, float toX, float bevel)
+    public void AddExtrusion(ReadOnlySpan<Vector2> outline, float fromX, float toX, float bevel)
     {
         var points = CounterClockwise(outline);
         var count = points.Length;
@@ -89,10 +89,10 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>The same outline on both sides of the middle plane, mirrored.</summary>
-    public void AddOutlinePair(ReadOnlySpan<Vector2> outline, float fromX, float toX, float bevel)
+    public void AddExtrusionPair(ReadOnlySpan<Vector2> outline, float fromX, float toX, float bevel)
     {
-        AddOutline(outline, fromX, toX, bevel);
-        AddOutline(outline, -toX, -fromX, bevel);
+        AddExtrusion(outline, fromX, toX, bevel);
+        AddExtrusion(outline, -toX, -fromX, bevel);
     }
 
     /// <summary>Gives an outline thickness along z; its points are (x, y), as in a view from behind.</summary>
@@ -100,7 +100,7 @@ public sealed partial class MeshBuilder
     {
         var outer = Place;
         Place = new Matrix4x4(0, 0, 1, 0, 0, 1, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1) * outer;
-        AddOutline(outline, fromZ, toZ, bevel);
+        AddExtrusion(outline, fromZ, toZ, bevel);
         Place = outer;
     }
 

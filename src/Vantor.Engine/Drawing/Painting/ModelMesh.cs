@@ -8,11 +8,11 @@ namespace Vantor.Engine;
 internal sealed class ModelMesh(GL gl, BakeCache cache) : IDisposable
 {
     private readonly GpuMesh<Vertex> _mesh = new(gl,
-        new VertexPart(3),
-        new VertexPart(4, VertexAttribPointerType.Byte),
-        new VertexPart(4, VertexAttribPointerType.UnsignedByte, true),
-        new VertexPart(4, VertexAttribPointerType.UnsignedByte, true),
-        new VertexPart(2, VertexAttribPointerType.HalfFloat));
+        new VertexElement(3),
+        new VertexElement(4, VertexAttribPointerType.Byte),
+        new VertexElement(4, VertexAttribPointerType.UnsignedByte, true),
+        new VertexElement(4, VertexAttribPointerType.UnsignedByte, true),
+        new VertexElement(2, VertexAttribPointerType.HalfFloat));
 
     /// <summary>Draws the triangles of one material, sending the mesh first if it has changed.</summary>
     public void Draw(Mesh mesh, int part)

@@ -17,7 +17,7 @@ internal sealed class ReprojectionGrid
 
     private readonly float[] _nearest = new float[(Columns + 1) * (Rows + 1)];
     private readonly float[] _depths = new float[(Columns + 1) * (Rows + 1)];
-    private readonly PictureCorner[] _corners = new PictureCorner[(Columns + 1) * (Rows + 1)];
+    private readonly BlitVertex[] _corners = new BlitVertex[(Columns + 1) * (Rows + 1)];
     private Matrix4x4 _projection;
     private Vector2 _screen;
 
@@ -25,14 +25,14 @@ internal sealed class ReprojectionGrid
     public Rect Area { get; private set; }
 
     /// <summary>Size of the texture that holds the picture; it may be larger than the area.</summary>
-    public Vector2 PictureSize { get; set; }
+    public Vector2 TextureSize { get; set; }
 
     public static (int Columns, int Rows) Cells => (Columns, Rows);
 
     /// <summary>Finds the area that things cover on the screen, and how far away they are in each part of it.</summary>
     /// <remarks>It looks at every vertex in the very frame in which a game begins: it must be quick the first time.</remarks>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Measure(List<HeldThing> things, in CameraView view, Vector2 screen)
+    public void Measure(List<ViewModelPart> things, in CameraView view, Vector2 screen)
     {
         (_projection, _screen) = (view.Projection, screen);
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -61,13 +61,13 @@ internal sealed class ReprojectionGrid
     /// <summary>The projection that shows exactly the texture's part of the screen.</summary>
     public Matrix4x4 Crop(in Matrix4x4 projection)
     {
-        var scale = _screen / PictureSize;
-        var shift = (_screen - 2 * Area.Position) / PictureSize - Vector2.One;
+        var scale = _screen / TextureSize;
+        var shift = (_screen - 2 * Area.Position) / TextureSize - Vector2.One;
         return projection * new Matrix4x4(scale.X, 0, 0, 0, 0, scale.Y, 0, 0, 0, 0, 1, 0, shift.X, shift.Y, 0, 1);
     }
 
     /// <summary>The grid's corners after a movement of the thing, row by row from the bottom left.</summary>
-    public ReadOnlySpan<PictureCorner> Bend(in Matrix4x4 movement)
+    public ReadOnlySpan<BlitVertex> Bend(in Matrix4x4 movement)
     {
         for (var row = 0; row <= Rows; row++)
             for (var column = 0; column <= Columns; column++)
@@ -82,7 +82,7 @@ internal sealed class ReprojectionGrid
                         (pixel.X / _screen.X * 2 - 1) * depth / _projection.M11, (pixel.Y / _screen.Y * 2 - 1) * depth / _projection.M22, depth);
                     Project(Vector3.Transform(place, movement), out pixel);
                 }
-                _corners[corner] = new PictureCorner(pixel / _screen * 2 - Vector2.One, inArea / PictureSize);
+                _corners[corner] = new BlitVertex(pixel / _screen * 2 - Vector2.One, inArea / TextureSize);
             }
         return _corners;
     }

@@ -14,7 +14,7 @@ internal sealed class SceneryMesh : IDisposable
 
     private SceneryMesh(GL gl, MeshBuilder source, ushort[] light, List<int> triangles)
     {
-        _mesh = new GpuMesh<Vertex>(gl, new VertexPart(3), new VertexPart(2), new VertexPart(4, VertexAttribPointerType.UnsignedShort, true));
+        _mesh = new GpuMesh<Vertex>(gl, new VertexElement(3), new VertexElement(2), new VertexElement(4, VertexAttribPointerType.UnsignedShort, true));
         var vertices = new List<Vertex>(source.VertexCount);
         var indices = new List<int>(source.Indices.Count);
         foreach (var cell in SortIntoCells(source, triangles))

@@ -10,7 +10,7 @@ public sealed class Decal : Renderer
 {
     [Authored] private Vector2 _core;
     [Authored] private bool _isRound;
-    [Authored] private bool _isLight;
+    [Authored] private bool _isAdditive;
 
     /// <summary>Share of its half width and depth that doesn't fade; near 1 the edge is sharp.</summary>
     public Vector2 Core { get => _core; set => _core = value; }
@@ -19,7 +19,7 @@ public sealed class Decal : Renderer
     public bool IsRound { get => _isRound; set => _isRound = value; }
 
     /// <summary>It brightens what it lies on; otherwise it covers it.</summary>
-    public bool IsLight { get => _isLight; set => _isLight = value; }
+    public bool IsAdditive { get => _isAdditive; set => _isAdditive = value; }
 
     public override Bounds Bounds => new Bounds(Vector3.Zero, new Vector3(1, 0, 1)).Transform(Transform.LocalToWorld);
 
@@ -27,7 +27,7 @@ public sealed class Decal : Renderer
     {
         if (!list.View.Sees(Bounds)) return;
         var color = Material.Color;
-        var tint = (color * color.A).WithAlpha(_isLight ? 0 : color.A);
+        var tint = (color * color.A).WithAlpha(_isAdditive ? 0 : color.A);
         list.Ground.Add(new SpotDraw(Transform.Position,
             Transform.TransformVector(new Vector3(0.5f, 0, 0)), Transform.TransformVector(new Vector3(0, 0, 0.5f)), tint, _core, _isRound));
     }

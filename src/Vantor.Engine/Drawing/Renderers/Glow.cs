@@ -38,7 +38,7 @@ public sealed class Glow : Renderer
         var spread = 2.2f + height * 0.5f;
         list.Ground.Add(new SpotDraw(center with { Y = list.MirrorHeight + 0.004f },
             new Vector3(spread, 0, 0), new Vector3(0, 0, spread), light * (0.2f / (1 + height * 0.35f))));
-        if (!list.Quality.Mirrors) return;
+        if (!list.Quality.Reflections) return;
         var image = center with { Y = list.MirrorHeight - height };
         var towardsEye = Vector3.Normalize(list.View.Eye - image);
         var steep = 1 - MathF.Abs(towardsEye.Y);

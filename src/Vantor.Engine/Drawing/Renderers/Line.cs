@@ -23,7 +23,7 @@ public sealed class Line : Renderer
     [Authored] private Gradient? _colors;
     [Authored] private LineFacing _facing;
     [Authored] private bool _isInWorld;
-    [Authored] private bool _isLight;
+    [Authored] private bool _isAdditive;
     [Authored] private int _capVertices;
 
     /// <summary>Width in metres along the line, from 0 to 1. Its keys may be moved.</summary>
@@ -47,7 +47,7 @@ public sealed class Line : Renderer
     public bool IsInWorld { get => _isInWorld; set => _isInWorld = value; }
 
     /// <summary>It brightens what is behind it; otherwise it covers it.</summary>
-    public bool IsLight { get => _isLight; set => _isLight = value; }
+    public bool IsAdditive { get => _isAdditive; set => _isAdditive = value; }
 
     /// <summary>Above 0 the line goes on by half its width at both ends.</summary>
     public int CapVertices { get => _capVertices; set => _capVertices = value; }
@@ -119,7 +119,7 @@ public sealed class Line : Renderer
     private Color TintAt(float share)
     {
         var color = (_colors?.Evaluate(share) ?? Color.Lerp(_startColor, _endColor, share)) * Material.Color;
-        return new Color(color.R * color.A, color.G * color.A, color.B * color.A, _isLight ? 0 : color.A);
+        return new Color(color.R * color.A, color.G * color.A, color.B * color.A, _isAdditive ? 0 : color.A);
     }
 
     private Vector3 Place(Vector3 point) => _isInWorld ? point : Transform.TransformPoint(point);

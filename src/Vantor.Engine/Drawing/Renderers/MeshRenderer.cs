@@ -9,7 +9,7 @@ namespace Vantor.Engine;
 public sealed class MeshRenderer : Renderer
 {
     /// <summary>The most joints a mesh can have.</summary>
-    public const int MostJoints = 18;
+    public const int MaxJoints = 18;
 
     [Authored] private Mesh? _mesh;
     [Authored] private Transform[] _joints = [];
@@ -43,12 +43,12 @@ public sealed class MeshRenderer : Renderer
         var bounds = Bounds;
         if (!list.View.Sees(bounds)) return;
         var distance = Vector3.Distance(bounds.Center, list.View.Eye);
-        if (distance > list.Quality.FineReach && mesh.Coarse is { } coarse) mesh = coarse;
+        if (distance > list.Quality.LodDistance && mesh.LowDetail is { } coarse) mesh = coarse;
         var parts = Math.Max(1, mesh.MaterialStarts.Length);
         for (var part = 0; part < parts; part++)
         {
             var material = MaterialAt(part);
-            (material.IsSeenThrough ? list.Panes : list.Models).Add(new ModelDraw(this, mesh, material, part, distance));
+            (material.IsTransparent ? list.Panes : list.Models).Add(new ModelDraw(this, mesh, material, part, distance));
         }
     }
 

@@ -39,7 +39,7 @@ public sealed record ParticleStyle : IAsset
     public float Stretch { get; init; }
 
     /// <summary>They brighten what is behind them; otherwise they cover it.</summary>
-    public bool IsLight { get; init; } = true;
+    public bool IsAdditive { get; init; } = true;
 
     /// <summary>Share of a particle that is not soft.</summary>
     public float Core { get; init; } = 0.3f;
@@ -147,7 +147,7 @@ public sealed class ParticleEffect : Renderer
             - new Vector3(0, _style.Gravity * age * age / 2, 0);
         var color = _startColor * Material.Color;
         var strength = color.A * (1 - share * share);
-        var tint = new Color(color.R * strength, color.G * strength, color.B * strength, _style.IsLight ? 0 : strength);
+        var tint = new Color(color.R * strength, color.G * strength, color.B * strength, _style.IsAdditive ? 0 : strength);
 
         if (_style.Stretch <= 0)
         {

@@ -11,7 +11,7 @@ public sealed class Trail : Renderer
     [Authored] private Color _startColor = Color.White;
     [Authored] private Color _endColor = Color.White.WithAlpha(0);
     [Authored] private bool _isEmitting = true;
-    [Authored] private bool _isLight = true;
+    [Authored] private bool _isAdditive = true;
     private readonly List<Mark> _marks = [];
     private double _now;
 
@@ -25,7 +25,7 @@ public sealed class Trail : Renderer
     public Color EndColor { get => _endColor; set => _endColor = value; }
 
     /// <summary>It brightens what is behind it; otherwise it covers it.</summary>
-    public bool IsLight { get => _isLight; set => _isLight = value; }
+    public bool IsAdditive { get => _isAdditive; set => _isAdditive = value; }
 
     /// <summary>Unset, what there is fades out and nothing is added.</summary>
     public bool IsEmitting { get => _isEmitting; set => _isEmitting = value; }
@@ -80,7 +80,7 @@ public sealed class Trail : Renderer
     private Color TintAt(float share)
     {
         var color = Color.Lerp(_startColor, _endColor, share) * Material.Color;
-        return new Color(color.R * color.A, color.G * color.A, color.B * color.A, _isLight ? 0 : color.A);
+        return new Color(color.R * color.A, color.G * color.A, color.B * color.A, _isAdditive ? 0 : color.A);
     }
 
     private readonly record struct Mark(Vector3 Place, double Time, bool IsStart = false);

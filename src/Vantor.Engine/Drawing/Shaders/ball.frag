@@ -18,6 +18,6 @@ void main() {
     c += vec3(1., .80, .70) * (rim * .10) + vec3(.5, .42, .38) * (shine * .30);
     c = min(c + ballEmission.rgb, vec3(1.));
 
-    c = mix(c, haze.rgb, covered);
+    c = mix(c, fog.rgb, covered);
     color = vec4((c + noise()) * opacity, opacity);
 }

@@ -16,6 +16,6 @@ void main() {
     ballTint = tint;
     ballEmission = emission;
     light = toLight;
-    covered = (1. - exp(-length(position - eye.xyz) * haze.w)) * .15;
+    covered = (1. - exp(-length(position - eye.xyz) * fog.w)) * .15;
     gl_Position = viewProjection * vec4(position, 1);
 }

@@ -116,6 +116,6 @@ void main() {
     c = mix(c, vec3(1., .78, .62), exp2(-left * 26.) * step(.001, gone));
 #endif
 
-    c = mix(c, haze.rgb, covered);
+    c = mix(c, fog.rgb, covered);
     color = vec4((c + noise()) * opacity, opacity);
 }

@@ -34,6 +34,6 @@ void main() {
     surface.rgb = mix(surface.rgb, surface.rgb * tint.rgb, finish.y);
     make = finish;
     texturePlace = texture * textureScale.xy + textureScale.zw;
-    covered = hazeAt(place) * .75 * (1. - finish.z);
+    covered = fogAt(place) * .75 * (1. - finish.z);
     gl_Position = viewProjection * world;
 }

@@ -21,7 +21,7 @@ void main() {
     float halfWidth = max(wanted, .6);
     float reach = halfWidth + .7;
     across = vec2(corner.y * reach, halfWidth);
-    float far = length(mix(from, to, corner.x) - eye.xyz) * haze.w;
+    float far = length(mix(from, to, corner.x) - eye.xyz) * fog.w;
     ribbonTint = tint * (min(wanted / .6, 1.) * exp(-far * far));
     here.xy += vec2(-way.y, way.x) * (corner.y * reach) / pixels.xy * here.w;
     here.z -= .0006 * here.w; // in front of the surface it lies on

@@ -32,7 +32,7 @@ void main() {
     c = mix(c + lampMirrored.rgb * exp2(-max(aside - lamps.z, 0.) * 5.) * .16, lampColor.rgb, lamp);
 #endif
 #ifdef LAMPS
-    c = mix(c, haze.rgb, covered);
+    c = mix(c, fog.rgb, covered);
 #endif
     color = vec4(c + noise(), 1);
 }

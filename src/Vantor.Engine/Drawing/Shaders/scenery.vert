@@ -13,10 +13,10 @@ void main() {
     place = position;
     gridPlace = grid;
     shade = light;
-    covered = hazeAt(position);
+    covered = fogAt(position);
 #ifndef LAMPS
-    // Where nothing is added to the surface later, haze can be mixed in here.
-    shade.rgb = mix(light.rgb, hazeColor(position), covered);
+    // Where nothing is added to the surface later, fog can be mixed in here.
+    shade.rgb = mix(light.rgb, fogColor(position), covered);
     shade.a *= clamp((.925 - covered) * 12., 0., 1.);
 #endif
 }

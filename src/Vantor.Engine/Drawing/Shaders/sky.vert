@@ -8,7 +8,7 @@ void main() {
     vec3 way = normalize(position);
     float up = max(way.y, 0.);
     shade = mix(horizon.rgb, sky.rgb, clamp(up * 4.5, 0., 1.));
-    shade = mix(shade, hazeBelow.rgb, clamp(-way.y * hazeBelow.w, 0., 1.));
+    shade = mix(shade, fogBelow.rgb, clamp(-way.y * fogBelow.w, 0., 1.));
     shade = mix(shade, zenith.rgb, clamp(up * 1.6, 0., 1.));
     float sun = max(dot(way, sunDirection.xyz), 0.);
     sun *= sun; sun *= sun;

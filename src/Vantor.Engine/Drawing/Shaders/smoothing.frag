@@ -1,12 +1,12 @@
 // Smooths edges in one pass: five exact reads find the strongest edge, one filtered read is moved towards it.
 out vec4 color;
 
-uniform sampler2D picture;
+uniform sampler2D source;
 uniform vec2 pixel;
 
 // Red and green tell brightness well enough.
 float brightness(ivec2 place) {
-    vec2 c = texelFetch(picture, place, 0).rg;
+    vec2 c = texelFetch(source, place, 0).rg;
     return c.x + c.y;
 }
 
@@ -21,5 +21,5 @@ void main() {
         ? vec2(0, sign(abs(up - here) - abs(down - here)))
         : vec2(sign(abs(right - here) - abs(left - here)), 0);
     float share = clamp(strongest * 8. - .25, 0., 1.) * (.18 + .30 * min(across, along) / (max(across, along) + .02));
-    color = vec4(texture(picture, (gl_FragCoord.xy + towards * share) * pixel).rgb, 1);
+    color = vec4(texture(source, (gl_FragCoord.xy + towards * share) * pixel).rgb, 1);
 }

@@ -3,9 +3,9 @@ layout(std140) uniform View {
     mat4 viewProjection;
     vec4 eye;            // place; w: brightness of shadows
     vec4 pixels;         // half the picture's width and height in pixels, zoom
-    vec4 haze;           // colour, density
-    vec4 hazeBelow;      // colour when looking down, how soon
-    vec4 zenith;         // sky straight up; w: the most that haze covers
+    vec4 fog;            // colour, density
+    vec4 fogBelow;       // colour when looking down, how soon
+    vec4 zenith;         // sky straight up; w: the most that fog covers
     vec4 sky;            // sky at half height
     vec4 horizon;
     vec4 sunGlow;
@@ -42,12 +42,12 @@ float gridLine(vec2 place) {
 
 vec3 toneCurve(vec3 light) { return sqrt(1. - exp2(light * -1.9)); }
 
-float hazeAt(vec3 place) {
-    float far = length(place - eye.xyz) * haze.w;
+float fogAt(vec3 place) {
+    float far = length(place - eye.xyz) * fog.w;
     return min(1. - exp(-far * far), zenith.w);
 }
 
-vec3 hazeColor(vec3 place) {
+vec3 fogColor(vec3 place) {
     vec3 way = place - eye.xyz;
-    return mix(haze.rgb, hazeBelow.rgb, clamp(-way.y / length(way) * hazeBelow.w, 0., 1.));
+    return mix(fog.rgb, fogBelow.rgb, clamp(-way.y / length(way) * fogBelow.w, 0., 1.));
 }

@@ -69,7 +69,7 @@ public sealed class ColorArea : Graphic, IPointerTarget
     private static SKShader Run(SKPoint to, params Color[] colors) =>
         SKShader.CreateLinearGradient(SKPoint.Empty, to, Array.ConvertAll(colors, Painter.ToSkia), SKShaderTileMode.Clamp);
 
-    private static Color PureHue(float hue) => ColorTone.ToColor(new Vector3(hue, 1, 1));
+    private static Color PureHue(float hue) => Hsv.ToColor(new Vector3(hue, 1, 1));
 }
 
 /// <summary>Lets keys and gamepad reach a colour area and move its marker.</summary>

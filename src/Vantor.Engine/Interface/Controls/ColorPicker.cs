@@ -23,7 +23,7 @@ public sealed class ColorPicker : Widget
         {
             if (_color == value) return;
             _color = value;
-            _tone = ColorTone.Of(value, _tone);
+            _tone = Hsv.Of(value, _tone);
             Show();
             _changed.Raise(value);
         }
@@ -65,7 +65,7 @@ public sealed class ColorPicker : Widget
     internal void Pick(Vector3 tone)
     {
         _tone = Vector3.Clamp(tone, Vector3.Zero, Vector3.One);
-        var color = ColorTone.ToColor(_tone, _color.A);
+        var color = Hsv.ToColor(_tone, _color.A);
         var isNew = color != _color;
         _color = color;
         Show();
@@ -75,7 +75,7 @@ public sealed class ColorPicker : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        _tone = ColorTone.Of(_color, _tone);
+        _tone = Hsv.Of(_color, _tone);
         Show();
     }
 
@@ -87,7 +87,7 @@ public sealed class ColorPicker : Widget
 
     private void Show()
     {
-        if (_hexField.IsAlive() && !_hexField.IsWriting) _hexField.SetSilently("#" + _color.ToHex());
+        if (_hexField.IsAlive() && !_hexField.IsEditing) _hexField.SetSilently("#" + _color.ToHex());
         foreach (var area in _areas) area.ColorChanged();
         foreach (var swatch in _swatches) swatch.Mark.SetActive(swatch.Color.ToHex() == _color.ToHex());
     }

@@ -18,9 +18,9 @@ public sealed class Dropdown : Selectable
     [Authored] private List<DropdownOption> _options = [];
     [Authored] private int _value;
     [Authored] private Label? _caption;
-    [Authored] private Picture? _captionImage;
+    [Authored] private Image? _captionImage;
     [Authored] private LayoutRect? _template;
-    [Authored] private Picture? _arrow;
+    [Authored] private Image? _arrow;
     [Authored] private Signal<int> _changed = new();
     private SceneObject? _list;
 
@@ -59,7 +59,7 @@ public sealed class Dropdown : Selectable
         }
     }
 
-    public Picture? CaptionImage
+    public Image? CaptionImage
     {
         get => _captionImage;
         set
@@ -80,7 +80,7 @@ public sealed class Dropdown : Selectable
     }
 
     /// <summary>Points down, and up while the list is open.</summary>
-    public Picture? Arrow
+    public Image? Arrow
     {
         get => _arrow;
         set => _arrow = value;
@@ -180,7 +180,7 @@ public sealed class Dropdown : Selectable
             entry.Name = _options[i].Text;
             entry.SetActive(true);
             entry.Transform[0].Object.SetActive(i == _value);
-            if (entry.Transform[1].Object.Get<Picture>() is { } image)
+            if (entry.Transform[1].Object.Get<Image>() is { } image)
             {
                 image.Sprite = _options[i].Image;
                 image.Object.SetActive(_options[i].Image is not null);

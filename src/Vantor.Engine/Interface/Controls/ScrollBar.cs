@@ -7,7 +7,7 @@ public sealed class ScrollBar : Selectable
 {
     [Authored] private float _value = 1;
     [Authored] private float _handleShare = 1;
-    [Authored] private bool _isUpright = true;
+    [Authored] private bool _isVertical = true;
     [Authored] private LayoutRect? _handle;
     [Authored] private Signal<float> _changed = new();
     private float _heldAt;
@@ -15,12 +15,12 @@ public sealed class ScrollBar : Selectable
     /// <summary>Raised with the new value, whoever changed it.</summary>
     public Signal<float> Changed => _changed;
 
-    public bool IsUpright
+    public bool IsVertical
     {
-        get => _isUpright;
+        get => _isVertical;
         set
         {
-            _isUpright = value;
+            _isVertical = value;
             ShowHandle();
         }
     }
@@ -74,7 +74,7 @@ public sealed class ScrollBar : Selectable
     protected override bool OnPointer(in PointerEvent e)
     {
         if (e.Kind is not (PointerEventKind.Press or PointerEventKind.Drag)) return base.OnPointer(e);
-        var axis = _isUpright ? 1 : 0;
+        var axis = _isVertical ? 1 : 0;
         var place = (Rect.ToLocal(e.Position) / Vector2.Max(Rect.Size, Vector2.One))[axis];
         var room = 1 - _handleShare;
         if (e.Kind == PointerEventKind.Press)
@@ -90,7 +90,7 @@ public sealed class ScrollBar : Selectable
     private void ShowHandle()
     {
         if (!_handle.IsAlive()) return;
-        var axis = _isUpright ? 1 : 0;
+        var axis = _isVertical ? 1 : 0;
         var from = _value * (1 - _handleShare);
         var (min, max) = (_handle.AnchorMin, _handle.AnchorMax);
         (min[axis], max[axis]) = (from, from + _handleShare);

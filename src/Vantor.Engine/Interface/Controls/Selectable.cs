@@ -118,7 +118,7 @@ public abstract class Selectable : Widget, IPointerTarget, IFocusTarget
         set => _sound = value;
     }
 
-    /// <summary>Keeps the control in one state whatever the hand does, for pictures of it.</summary>
+    /// <summary>Keeps the control in one state whatever the hand does, for images of it.</summary>
     public ControlState? PosedState
     {
         get => _posedState;
@@ -129,7 +129,7 @@ public abstract class Selectable : Widget, IPointerTarget, IFocusTarget
         }
     }
 
-    internal float CornerRadius => _target is Picture picture ? picture.Radius : 8;
+    internal float CornerRadius => _target is Image image ? image.Radius : 8;
 
     /// <summary>Shows the state on a further graphic too.</summary>
     public void AlsoTint(Graphic graphic, StateColors colors)
@@ -224,7 +224,7 @@ public abstract class Selectable : Widget, IPointerTarget, IFocusTarget
         return share >= 1;
     }
 
-    private protected void MakeSound() => Interface.Current.Voice.Say(_sound);
+    private protected void MakeSound() => Interface.Current.Sounds.Play(_sound);
 
     private void UpdateState()
     {

@@ -124,7 +124,7 @@ public sealed class Slider : Selectable
         }
     }
 
-    private bool IsUpright => _direction >= SliderDirection.BottomToTop;
+    private bool IsVertical => _direction >= SliderDirection.BottomToTop;
 
     private bool IsReversed => _direction is SliderDirection.RightToLeft or SliderDirection.TopToBottom;
 
@@ -146,7 +146,7 @@ public sealed class Slider : Selectable
         if (!_isHeld || e.Kind is not (PointerEventKind.Press or PointerEventKind.Drag)) return base.OnPointer(e);
 
         var place = Rect.ToLocal(e.Position) / Vector2.Max(Rect.Size, Vector2.One);
-        var share = Maths.Clamp01(IsUpright ? place.Y : place.X);
+        var share = Maths.Clamp01(IsVertical ? place.Y : place.X);
         Value = Snap(Maths.Lerp(_min, _max, IsReversed ? 1 - share : share));
         return true;
     }
@@ -157,10 +157,10 @@ public sealed class Slider : Selectable
         if (e.Kind != FocusEventKind.Move || (_adjustsOnSubmit && !IsAdjusted)) return false;
         var ahead = e.Direction switch
         {
-            MoveDirection.Right when !IsUpright => 1,
-            MoveDirection.Left when !IsUpright => -1,
-            MoveDirection.Up when IsUpright => 1,
-            MoveDirection.Down when IsUpright => -1,
+            MoveDirection.Right when !IsVertical => 1,
+            MoveDirection.Left when !IsVertical => -1,
+            MoveDirection.Up when IsVertical => 1,
+            MoveDirection.Down when IsVertical => -1,
             _ => 0,
         };
         if (ahead == 0) return false;
@@ -175,7 +175,7 @@ public sealed class Slider : Selectable
 
     private void ShowValue()
     {
-        var axis = IsUpright ? 1 : 0;
+        var axis = IsVertical ? 1 : 0;
         var share = IsReversed ? 1 - Share : Share;
         if (_fill.IsAlive())
         {

@@ -15,9 +15,9 @@ public sealed class TextField : Selectable
     [Authored] private string _text = "";
     [Authored] private Label? _label;
     [Authored] private Label? _placeholder;
-    [Authored] private TextMarks? _marks;
+    [Authored] private TextCaret? _marks;
     [Authored] private LayoutRect? _line;
-    [Authored] private Picture? _frame;
+    [Authored] private Image? _frame;
     [Authored] private int _limit;
     [Authored] private TextKind _accepts;
     [Authored] private Signal<string> _changed = new();
@@ -82,7 +82,7 @@ public sealed class TextField : Selectable
     }
 
     /// <summary>Draws caret and selection.</summary>
-    public TextMarks? Marks
+    public TextCaret? Marks
     {
         get => _marks;
         set => _marks = value;
@@ -96,17 +96,17 @@ public sealed class TextField : Selectable
     }
 
     /// <summary>Shows while the player writes.</summary>
-    public Picture? WritingFrame
+    public Image? EditingFrame
     {
         get => _frame;
         set
         {
             _frame = value;
-            if (value.IsAlive()) value.Object.SetActive(IsWriting);
+            if (value.IsAlive()) value.Object.SetActive(IsEditing);
         }
     }
 
-    public bool IsWriting { get; private set; }
+    public bool IsEditing { get; private set; }
 
     /// <summary>Sets the text without telling anyone; answers whether it changed.</summary>
     public bool SetSilently(string text)
@@ -121,10 +121,10 @@ public sealed class TextField : Selectable
     }
 
     /// <summary>Puts the caret into the field, with all of the text selected.</summary>
-    public void BeginWriting()
+    public void BeginEditing()
     {
-        if (IsWriting || !CanBeSelected) return;
-        IsWriting = true;
+        if (IsEditing || !CanBeSelected) return;
+        IsEditing = true;
         _before = _text;
         _anchor = 0;
         _caret = _text.Length;
@@ -134,10 +134,10 @@ public sealed class TextField : Selectable
         ShowText();
     }
 
-    public void EndWriting(bool keeps = true)
+    public void EndEditing(bool keeps = true)
     {
-        if (!IsWriting) return;
-        IsWriting = false;
+        if (!IsEditing) return;
+        IsEditing = false;
         Keyboard.TakesText = false;
         if (!keeps) Text = _before;
         _anchor = _caret;
@@ -154,19 +154,19 @@ public sealed class TextField : Selectable
 
     protected override void OnDisabled()
     {
-        EndWriting();
+        EndEditing();
         base.OnDisabled();
     }
 
     protected override bool OnPointer(in PointerEvent e)
     {
         if (e.Kind is not (PointerEventKind.Press or PointerEventKind.Drag)) return base.OnPointer(e);
-        if (e.Kind == PointerEventKind.Press && !IsWriting)
+        if (e.Kind == PointerEventKind.Press && !IsEditing)
         {
-            BeginWriting();
+            BeginEditing();
             return true;
         }
-        if (!IsWriting || !_label.IsAlive()) return true;
+        if (!IsEditing || !_label.IsAlive()) return true;
         _caret = Math.Min(_label.Layout.SourceAt(0, _label.Rect.ToLocal(e.Position).X - _label.LineStart), _text.Length);
         if (e.Kind == PointerEventKind.Press && !IsShiftDown) _anchor = _caret;
         ShowText();
@@ -178,18 +178,18 @@ public sealed class TextField : Selectable
         switch (e.Kind)
         {
             case FocusEventKind.Lost:
-                EndWriting();
+                EndEditing();
                 return true;
             case FocusEventKind.Submit:
-                if (IsWriting) EndWriting();
-                else BeginWriting();
+                if (IsEditing) EndEditing();
+                else BeginEditing();
                 return true;
-            case FocusEventKind.Cancel when IsWriting:
-                EndWriting(keeps: false);
+            case FocusEventKind.Cancel when IsEditing:
+                EndEditing(keeps: false);
                 return true;
             case FocusEventKind.Move:
                 // Up and down leave the field; left and right move the caret.
-                return IsWriting && e.Direction is MoveDirection.Left or MoveDirection.Right;
+                return IsEditing && e.Direction is MoveDirection.Left or MoveDirection.Right;
             default:
                 return false;
         }
@@ -309,11 +309,11 @@ public sealed class TextField : Selectable
 
     private void ShowText()
     {
-        if (_placeholder.IsAlive()) _placeholder.Object.SetActive(_text.Length == 0 && !IsWriting);
+        if (_placeholder.IsAlive()) _placeholder.Object.SetActive(_text.Length == 0 && !IsEditing);
         if (!_label.IsAlive()) return;
         _label.ShowsTags = true;
         _label.Text = _accepts == TextKind.Password ? new string(PasswordMark, _text.Length) : _text;
-        if (_marks.IsAlive()) _marks.Show(_label, SelectionStart, SelectionEnd, _caret, IsWriting);
+        if (_marks.IsAlive()) _marks.Show(_label, SelectionStart, SelectionEnd, _caret, IsEditing);
         SlideLine();
     }
 
@@ -325,7 +325,7 @@ public sealed class TextField : Selectable
         var start = _label.LineStart;
         var (first, last) = (MathF.Min(room - CaretRoom - start - _label.Layout.Lines[0].Width, 0), MathF.Max(-start, 0));
         var caret = start + _label.Layout.PlaceOf(_caret).X;
-        var slide = !IsWriting ? last : Math.Clamp(Math.Clamp(_slide, -caret, room - CaretRoom - caret), first, last);
+        var slide = !IsEditing ? last : Math.Clamp(Math.Clamp(_slide, -caret, room - CaretRoom - caret), first, last);
         if (slide == _slide) return;
         _line.Offset += new Vector2(slide - _slide, 0);
         _slide = slide;
@@ -333,7 +333,7 @@ public sealed class TextField : Selectable
 }
 
 /// <summary>Caret and selection of a text field, drawn over the same area as its label.</summary>
-public sealed class TextMarks : Graphic
+public sealed class TextCaret : Graphic
 {
     private const double BlinkTime = 0.53;
 

@@ -67,7 +67,7 @@ internal sealed class FocusInput
         // Another page has opened, or a popup.
         if (IsShown && !HasReachableFocus(from)) Select(Navigator.First(from).OrNone()?.Object);
 
-        if (Selected?.Get<TextField>() is { IsWriting: true } field)
+        if (Selected?.Get<TextField>() is { IsEditing: true } field)
         {
             field.Type(Keyboard.Strokes);
             if (field.Marks.IsAlive()) field.Marks.Blink();

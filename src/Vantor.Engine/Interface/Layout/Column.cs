@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>Widgets one below the other, from top to bottom.</summary>
-public sealed class Column() : LineUp(Alignment.Stretch)
+public sealed class Column() : StackLayout(Alignment.Stretch)
 {
     private float[] _heights = new float[4];
 

@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>A component that needs room of its own, such as a text or a picture.</summary>
+/// <summary>A component that needs room of its own, such as a text or an image.</summary>
 public interface ILayoutContent
 {
     float ContentWidth { get; }

@@ -34,7 +34,7 @@ public sealed class LayoutRect : Widget
     private List<Graphic>? _graphics;
 
     /// <summary>When the widget was last shown, and where in the drawing order.</summary>
-    internal ShownOrder Shown;
+    internal DisplayOrder Shown;
 
     /// <summary>Share of the parent's area that the lower left corner is tied to.</summary>
     public Vector2 AnchorMin

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>Widgets side by side, from left to right.</summary>
-public sealed class Row() : LineUp(Alignment.Center)
+public sealed class Row() : StackLayout(Alignment.Center)
 {
     private float[] _widths = new float[4];
 

@@ -50,7 +50,7 @@ internal sealed class Typeface
     public Font At(float size) => _fonts.TryGetValue(size, out var font) ? font : _fonts.GetOrAdd(size, new Font(this, size));
 
     /// <summary>A typeface of the system that has the character, as bold as this one where there is one; or none.</summary>
-    public Typeface? StandInFor(int character)
+    public Typeface? FallbackFor(int character)
     {
         lock (_searching)
         {
@@ -116,7 +116,7 @@ internal sealed class Font
     private Glyph Make(int character)
     {
         var id = Skia.GetGlyph(character);
-        if (id == 0 && character > ' ' && Typeface.StandInFor(character) is { } other && other != Typeface)
+        if (id == 0 && character > ' ' && Typeface.FallbackFor(character) is { } other && other != Typeface)
             return other.At(Size).Get(character);
 
         Span<float> width = stackalloc float[1];

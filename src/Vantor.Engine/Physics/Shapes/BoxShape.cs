@@ -38,7 +38,7 @@ internal sealed class BoxShape : Shape
 
     public override bool Raycast(Vector3 origin, Vector3 direction, float reach, ref RayHit hit)
     {
-        var passage = new Passage(reach);
+        var passage = new RayInterval(reach);
         if (!passage.Between(origin.X, direction.X, Half.X, Vector3.UnitX)
             || !passage.Between(origin.Y, direction.Y, Half.Y, Vector3.UnitY)
             || !passage.Between(origin.Z, direction.Z, Half.Z, Vector3.UnitZ))
@@ -48,7 +48,7 @@ internal sealed class BoxShape : Shape
 }
 
 /// <summary>The part of a ray inside a convex solid, narrowed down one pair of faces after the other.</summary>
-internal struct Passage(float reach)
+internal struct RayInterval(float reach)
 {
     private float _enter = float.NegativeInfinity, _leave = reach;
     private Vector3 _normal;

@@ -4,20 +4,20 @@ using System.Runtime.Intrinsics;
 namespace Vantor.Engine;
 
 /// <summary>A box on a straight way; one that stands still has a way of length 0, a ray no size.</summary>
-internal struct BoxPath
+internal struct SweptBox
 {
     public readonly Vector3 Origin, Half;
     /// <summary>One over the direction. A way along an axis gets a huge number in place of infinity, whose products with 0 are no numbers.</summary>
     public readonly Vector3 Inverse;
     public float Reach { get; private set; }
 
-    public BoxPath(Vector3 origin, Vector3 half, Vector3 direction, float reach)
+    public SweptBox(Vector3 origin, Vector3 half, Vector3 direction, float reach)
     {
         (Origin, Half, Reach) = (origin, half, reach);
         Inverse = new Vector3(Invert(direction.X), Invert(direction.Y), Invert(direction.Z));
     }
 
-    public BoxPath(Vector3 origin, Vector3 half) : this(origin, half, Vector3.Zero, 0)
+    public SweptBox(Vector3 origin, Vector3 half) : this(origin, half, Vector3.Zero, 0)
     {
     }
 
@@ -78,7 +78,7 @@ internal sealed class BroadPhase
         block.HalfZ = block.HalfZ.WithElement(lane, half.Z);
     }
 
-    public Scan Along(in BoxPath path) => new(this, path);
+    public Scan Along(in SweptBox path) => new(this, path);
 
     /// <summary>Goes through the slots whose boxes a path meets, in order.</summary>
     public ref struct Scan
@@ -89,7 +89,7 @@ internal sealed class BroadPhase
         private int _block;
         private uint _met;
 
-        internal Scan(BroadPhase broadPhase, in BoxPath path)
+        internal Scan(BroadPhase broadPhase, in SweptBox path)
         {
             _blocks = broadPhase._blocks.AsSpan(0, broadPhase._count);
             _block = -1;

@@ -43,7 +43,7 @@ internal sealed class CylinderShape : Shape
 
     public override bool Raycast(Vector3 origin, Vector3 direction, float reach, ref RayHit hit)
     {
-        var passage = new Passage(reach);
+        var passage = new RayInterval(reach);
         if (!passage.Between(origin.Y, direction.Y, HalfHeight, Vector3.UnitY))
             return false;
 

@@ -93,7 +93,7 @@ internal sealed class HullShape : Shape
 
     public override bool Raycast(Vector3 origin, Vector3 direction, float reach, ref RayHit hit)
     {
-        var passage = new Passage(reach);
+        var passage = new RayInterval(reach);
         for (var i = 0; i < _normals.Length; i++)
             if (!passage.Behind(Vector3.Dot(origin, _normals[i]) - _heights[i], Vector3.Dot(direction, _normals[i]), _normals[i]))
                 return false;

@@ -76,10 +76,10 @@ internal sealed class MeshShape : Shape
     }
 
     /// <summary>Goes through the triangles whose surroundings are met by a box on a straight way.</summary>
-    private ref struct Search(MeshShape mesh, in BoxPath path)
+    private ref struct Search(MeshShape mesh, in SweptBox path)
     {
         private readonly Node[] _nodes = mesh._nodes;
-        private BoxPath _path = path;
+        private SweptBox _path = path;
         private int _node, _next, _end;
 
         public void Shorten(float reach) => _path.Shorten(reach);
@@ -119,7 +119,7 @@ internal sealed class MeshShape : Shape
 
     public override bool Raycast(Vector3 origin, Vector3 direction, float reach, ref RayHit hit)
     {
-        var search = new Search(this, new BoxPath(origin, Vector3.Zero, direction, reach));
+        var search = new Search(this, new SweptBox(origin, Vector3.Zero, direction, reach));
         var best = -1;
         while (search.Next(out var triangle))
         {
@@ -143,7 +143,7 @@ internal sealed class MeshShape : Shape
     public override float Gap(in Segment segment, float reach, out Vector3 point, out Vector3 normal)
     {
         var half = segment.HalfSize + new Vector3(reach);
-        var search = new Search(this, new BoxPath(segment.Middle, half));
+        var search = new Search(this, new SweptBox(segment.Middle, half));
         var best = float.PositiveInfinity;
         point = normal = default;
         while (search.Next(out var triangle))
@@ -159,7 +159,7 @@ internal sealed class MeshShape : Shape
     public override bool Sweep(in Segment segment, float radius, Vector3 direction, float reach, bool mayStartInside, ref RayHit hit)
     {
         var half = segment.HalfSize + new Vector3(radius);
-        var search = new Search(this, new BoxPath(segment.Middle, half, direction, reach));
+        var search = new Search(this, new SweptBox(segment.Middle, half, direction, reach));
         var found = false;
         RayHit touch = default;
         while (search.Next(out var triangle))
@@ -188,7 +188,7 @@ internal sealed class MeshShape : Shape
         depth = 0;
         var found = false;
         other.Surround(otherPose, pose, out var middle, out var half);
-        var search = new Search(this, new BoxPath(middle, half));
+        var search = new Search(this, new SweptBox(middle, half));
         while (search.Next(out var triangle))
         {
             _single.Triangle = _triangles[triangle];

@@ -16,7 +16,7 @@ public sealed class Rotator : Component
     protected override void OnStarted()
     {
         if (_startWithRandomRotation)
-            Transform.Rotate(_axis, Chance.Range(0f, 360), !_relativeToSelf);
+            Transform.Rotate(_axis, GameRandom.Range(0f, 360), !_relativeToSelf);
     }
 
     protected override void OnUpdate() => Transform.Rotate(_axis, _speed * Time.Delta, !_relativeToSelf);

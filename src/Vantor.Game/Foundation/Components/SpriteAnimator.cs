@@ -5,7 +5,7 @@ public sealed class SpriteAnimator : Component
 {
     [Authored] internal Sprite[] Frames = [];
     [Authored] internal float FramesPerSecond = 10;
-    [Authored] internal Picture? _renderer;
+    [Authored] internal Image? _renderer;
     private float _timer;
 
     public int CurrentFrame { get; private set; }
@@ -21,7 +21,7 @@ public sealed class SpriteAnimator : Component
     protected override void Validate()
     {
         if (!_renderer.IsAlive())
-            _renderer = Get<Picture>();
+            _renderer = Get<Image>();
     }
 
     protected override void OnEnabled()

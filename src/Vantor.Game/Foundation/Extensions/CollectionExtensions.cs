@@ -26,7 +26,7 @@ public static class IEnumerableExtensions
             var rest = source.ToArray();
             for (var i = 0; i < rest.Length; i++)
             {
-                var drawn = Chance.Range(i, rest.Length);
+                var drawn = GameRandom.Range(i, rest.Length);
                 yield return rest[drawn];
                 rest[drawn] = rest[i];
             }
@@ -64,7 +64,7 @@ public static class IListExtensions
             list.Add(defaultValue);
     }
 
-    public static T GetRandomElement<T>(this IList<T> list) => list[Chance.Range(0, list.Count)];
+    public static T GetRandomElement<T>(this IList<T> list) => list[GameRandom.Range(0, list.Count)];
 
     public static T PopAt<T>(this IList<T> list, int index)
     {

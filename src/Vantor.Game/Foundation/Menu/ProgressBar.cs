@@ -3,7 +3,7 @@ namespace Vantor.Foundation;
 /// <summary>A value between two others as a partly filled picture, coloured by how full it is.</summary>
 public sealed class ProgressBar : Component
 {
-    [Authored] internal Picture? _image;
+    [Authored] internal Image? _image;
     [Authored] internal float _minValue;
     [Authored] internal float _maxValue = 1;
     [Authored] internal float _currentValue;
@@ -46,7 +46,7 @@ public sealed class ProgressBar : Component
     public int FillOrigin { get => _fillOrigin; set => _fillOrigin = value; }
     public Gradient ColorGradient { get => _colorGradient; set => _colorGradient = value; }
     public bool InvertGradient { get => _invertGradient; set => _invertGradient = value; }
-    public Picture? Image { get => _image; set => _image = value; }
+    public Image? Image { get => _image; set => _image = value; }
 
     protected override void OnCreated() => Redraw();
 

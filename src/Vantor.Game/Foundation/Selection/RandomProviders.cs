@@ -25,15 +25,15 @@ public sealed class EngineRandomProvider : IRandomProvider
     {
     }
 
-    public int NextInt() => Chance.Range(0, int.MaxValue);
+    public int NextInt() => GameRandom.Range(0, int.MaxValue);
 
-    public int NextInt(int max) => Chance.Range(0, max);
+    public int NextInt(int max) => GameRandom.Range(0, max);
 
-    public int NextInt(int min, int max) => Chance.Range(min, max);
+    public int NextInt(int min, int max) => GameRandom.Range(min, max);
 
-    public float NextFloat() => Chance.Value;
+    public float NextFloat() => GameRandom.Value;
 
-    public float NextFloat(float max) => Chance.Range(0f, max);
+    public float NextFloat(float max) => GameRandom.Range(0f, max);
 
-    public float NextFloat(float min, float max) => Chance.Range(min, max);
+    public float NextFloat(float min, float max) => GameRandom.Range(min, max);
 }

@@ -37,7 +37,7 @@ public sealed class WeightedIndexDistributor
 
         _indices.Clear();
         for (var i = 0; i < distributionSize; i++)
-            _indices.Enqueue(rest.PopAt(Chance.Range(0, rest.Count)));
+            _indices.Enqueue(rest.PopAt(GameRandom.Range(0, rest.Count)));
     }
 
     public void DistributeWeights<T>(int distributionSize, IReadOnlyList<T>? items, Func<T, float> weight, TrimMode trimMode = TrimMode.HighBias) =>

@@ -32,7 +32,7 @@ public static partial class MathUtility
 
         for (var i = n; i < range; i++)
         {
-            var place = Chance.Range(0, i + 1);
+            var place = GameRandom.Range(0, i + 1);
             if (place < n)
                 chosen[place] = i;
         }

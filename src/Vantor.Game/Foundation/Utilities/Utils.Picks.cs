@@ -15,7 +15,7 @@ public static partial class Utils
         for (var i = 0; i < items.Count; i++)
             total += weight(items[i]);
 
-        var rest = Chance.Range(0f, total);
+        var rest = GameRandom.Range(0f, total);
         for (var i = 0; i < items.Count; i++)
         {
             rest -= weight(items[i]);
@@ -31,7 +31,7 @@ public static partial class Utils
         if (items is null)
             return default;
 
-        var rest = Chance.Range(0f, items.Sum(weight));
+        var rest = GameRandom.Range(0f, items.Sum(weight));
         var last = default(T);
         foreach (var item in items)
         {
@@ -48,7 +48,7 @@ public static partial class Utils
     public static Vector3 RandomPointInsideCollider(Collider collider)
     {
         var (min, max) = (collider.Bounds.Min, collider.Bounds.Max);
-        var point = new Vector3(Chance.Range(min.X, max.X), Chance.Range(min.Y, max.Y), Chance.Range(min.Z, max.Z));
+        var point = new Vector3(GameRandom.Range(min.X, max.X), GameRandom.Range(min.Y, max.Y), GameRandom.Range(min.Z, max.Z));
         return collider.ClosestPoint(point);
     }
 

@@ -7,7 +7,7 @@ namespace Vantor.Frontend;
 /// <summary>Lays out a message with as many buttons as it has answers.</summary>
 public sealed class MessageErrorPopUpView : Component
 {
-    [Authored] internal Picture? _icon;
+    [Authored] internal Image? _icon;
     [Authored] internal Sprite? _infoSprite;
     [Authored] internal Sprite? _errorSprite;
 

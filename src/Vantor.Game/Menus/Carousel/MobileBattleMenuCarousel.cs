@@ -51,8 +51,8 @@ public sealed class MobileBattleCarouselElement : Widget
     [Authored] internal List<Sprite> _gameModeOptions = [];
     [Authored] internal List<Sprite> _difficultyOptions = [];
     [Authored] internal LayoutRect _content = null!;
-    [Authored] internal Picture _gameModeImage = null!;
-    [Authored] internal Picture _difficultyImage = null!;
+    [Authored] internal Image _gameModeImage = null!;
+    [Authored] internal Image _difficultyImage = null!;
 
     /// <summary>The part that is scaled.</summary>
     public LayoutRect Content => _content;

@@ -75,7 +75,7 @@ public sealed class DynamicSpawnTimeParameters : GameModeParametersGroup
     public bool useDynamicSpawnTime;
     public float minSpawnTime, maxSpawnTime = 1000;
 
-    public float randomSpawnTime => Chance.Range(minSpawnTime, maxSpawnTime);
+    public float randomSpawnTime => GameRandom.Range(minSpawnTime, maxSpawnTime);
 }
 
 /// <summary>Targets that wait to be flicked at.</summary>

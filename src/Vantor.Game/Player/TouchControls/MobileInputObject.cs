@@ -3,8 +3,8 @@ namespace Vantor.Player;
 /// <summary>What the player sees of a touch control: a frame that stands still and a handle that follows the finger.</summary>
 public sealed class MobileInputObject
 {
-    private readonly Picture _frame;
-    private readonly Picture _handle;
+    private readonly Image _frame;
+    private readonly Image _handle;
     private bool _showController;
 
     public MobileInputObject(MobileInput input, Sprite? frame, Sprite? handle, Color color, string name, bool isShown)
@@ -12,7 +12,7 @@ public sealed class MobileInputObject
         Input = input;
         HasFrame = frame is not null;
         Parent = input.Zone.Child(name).Centre().Size(0, 0);
-        // In a mirrored layout the pictures still read the right way round.
+        // In a mirrored layout the images still read the right way round.
         Parent.Transform.LocalScale = new Vector3(MathF.Sign(input.Zone.Transform.Scale.X), 1, 1);
         _frame = Show(Parent, frame, color, input.FrameUnits).Named($"{name}: Input Frame");
         var handleSize = input.Type == MobileInput.InputType.Button ? input.FrameUnits : input.HandleUnits;
@@ -59,10 +59,10 @@ public sealed class MobileInputObject
         Parent.Object.Destroy();
     }
 
-    private static Picture Show(Widget parent, Sprite? sprite, Color color, float size)
+    private static Image Show(Widget parent, Sprite? sprite, Color color, float size)
     {
-        var picture = parent.Picture(sprite is null ? Color.Clear : color).Centre().Size(size, size);
-        (picture.Sprite, picture.TakesPointer) = (sprite, false);
-        return picture;
+        var image = parent.Image(sprite is null ? Color.Clear : color).Centre().Size(size, size);
+        (image.Sprite, image.TakesPointer) = (sprite, false);
+        return image;
     }
 }

@@ -83,7 +83,7 @@ public sealed class ImageFlasher : Component
     private float _duration;
     private float _timeLeft;
 
-    public Picture Img { get; private set; } = null!;
+    public Image Img { get; private set; } = null!;
 
     public void Flash(float opacity, float duration)
     {
@@ -95,7 +95,7 @@ public sealed class ImageFlasher : Component
 
     protected override void OnCreated()
     {
-        Img = Get<Picture>() ?? throw new InvalidOperationException($"{this} has no picture to flash.");
+        Img = Get<Image>() ?? throw new InvalidOperationException($"{this} has no picture to flash.");
         Img.Enabled = false;
     }
 

@@ -5,7 +5,7 @@ public sealed class ScreenFader : Component
 {
     private const float Tolerance = 0.05f;
 
-    [Authored] internal Picture _fadeTexture = null!;
+    [Authored] internal Image _fadeTexture = null!;
     [Authored] internal Color _clearColor = new(0, 0, 0, 0);
     [Authored] internal Color _fillColor = Color.Black;
     [Authored] internal bool _isFaded;
@@ -21,7 +21,7 @@ public sealed class ScreenFader : Component
     /// <summary>From the request of a fade to its end.</summary>
     public bool IsFading => _isFading;
 
-    public Picture FadeTexture => _fadeTexture;
+    public Image FadeTexture => _fadeTexture;
 
     /// <summary>Covers the screen, or clears it, after the delay.</summary>
     public void ToggleFade(bool fadeOut, float? time = null, float delay = 0)

@@ -55,7 +55,7 @@ public sealed class PointerLockUtility : Component, IPointerLock
 /// <summary>The tint behind a page that covers the whole screen.</summary>
 public sealed class FullscreenUI : Component
 {
-    [Authored] internal Picture _backgroundTexture = null!;
+    [Authored] internal Image _backgroundTexture = null!;
     [Authored] internal Color _textureColor = Color.FromBytes(35, 41, 69, 200);
 
     public Color TextureColor

@@ -11,12 +11,12 @@ public sealed class StatsHolderView : Component
     [Authored] internal TypeOfTitle _typeOfTitle;
     [Authored] internal StatsUiSettings _statsSettings = new();
     [Authored] internal LocalizeMultiLangStringEvent? _titleLocalizer;
-    [Authored] internal Picture? _titleIcon;
+    [Authored] internal Image? _titleIcon;
     [Authored] internal List<Sprite> _iconSprites = []; // plain number, time, percentage, custom
     [Authored] internal bool _useCustomSprite;
     [Authored] internal Label? _valueText;
     [Authored] internal Label? _suffixText;
-    [Authored] internal Picture? _overrideIcon;
+    [Authored] internal Image? _overrideIcon;
     [Authored] internal BrokenRing? _spinner;
     [Authored] internal Label? _animationValueText; // the change
     [Authored] internal float _animationTime; // seconds until the value follows its change; 0 for at once

@@ -12,7 +12,7 @@ public sealed class ScoreRing : Component
     private const float FillTime = 0.6f;
 
     [Authored] internal BrokenRing? _ring;
-    [Authored] internal Picture? _end; // the dot where the light ends
+    [Authored] internal Image? _end; // the dot where the light ends
     [Authored] internal SceneObject? _newBest;
     [Authored] internal LocalizeMultiLangStringEvent _standing = null!;
     [Authored] internal LocalizeMultiLangStringEvent? _change;

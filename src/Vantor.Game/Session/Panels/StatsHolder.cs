@@ -17,7 +17,7 @@ public sealed class StatsHolder : Component
     [Authored] internal Label? _suffixText;
     [Authored] internal Widget? _overrideIcon;
     [Authored] internal Widget? _spinner;
-    [Authored] internal Picture? _background;
+    [Authored] internal Image? _background;
     [Authored] internal Color _defaultColor = Color.White;
     [Authored] internal Color _highlightColor = Color.White;
     [Authored] internal Label? _differenceText;

@@ -44,11 +44,11 @@ public sealed class FOVSpawnHelper : SpawnPositionHelper
     public Vector3 GetArbitraryPosition()
     {
         if (!SpawnWithinFOV)
-            return Utils.ConvertYawPitch(Vector3.UnitZ * DistanceFromCamera, Chance.Range(0, 360), Chance.Range(1, 35));
+            return Utils.ConvertYawPitch(Vector3.UnitZ * DistanceFromCamera, GameRandom.Range(0, 360), GameRandom.Range(1, 35));
         var eye = Camera.OrNone() ?? throw new InvalidOperationException($"{this} needs a camera to see through.");
         var (width, height) = (PercentageRangeHorizontal * Screen.Width, PercentageRangeVertical * Screen.Height);
         var ray = eye.ScreenToRay(new Vector2(
-            Chance.Range(width, Screen.Width - width), Chance.Range(height, Screen.Height - height)));
+            GameRandom.Range(width, Screen.Width - width), GameRandom.Range(height, Screen.Height - height)));
         // Distances count from the near plane, not from the eye.
         var toNearPlane = eye.Near / Vector3.Dot(ray.Direction, eye.Transform.Forward);
         return ray.At(toNearPlane + DistanceFromCamera);

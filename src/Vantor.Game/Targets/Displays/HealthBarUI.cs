@@ -7,8 +7,8 @@ public sealed class HealthBarUI : Component
 {
     private const float BackgroundOpacity = 0.25f;
 
-    [Authored] internal Picture _healthBar = null!;
-    [Authored] internal Picture[] _backgroundImages = [];
+    [Authored] internal Image _healthBar = null!;
+    [Authored] internal Image[] _backgroundImages = [];
     [Authored] internal Gradient _valueGradient = null!; // by the share of health left
     [Authored] internal bool _onlyShowWhenChanged;
     [Authored] internal float _showDuration = 2;

@@ -3,7 +3,7 @@ namespace Vantor.Targets;
 /// <summary>The mark at the crosshair that a hit leaves for a moment.</summary>
 public sealed class HitMarkerUI : Component
 {
-    [Authored] internal Picture _image = null!;
+    [Authored] internal Image _image = null!;
     [Authored] internal Color _normalColor = Color.White;
     [Authored] internal Color _critColor = Color.White;
     [Authored] internal float _normalScale = 48; // width and height at first

@@ -31,8 +31,8 @@ public sealed class BouncyObject : Component
 
     protected override void OnStarted()
     {
-        var direction = new Vector3(Chance.Range(-1f, 1f), 0, Chance.Range(-1f, 1f));
-        _body.Velocity = Maths.Normalize(direction) * Chance.Range(_minLateralSpeed, _maxLateralSpeed);
+        var direction = new Vector3(GameRandom.Range(-1f, 1f), 0, GameRandom.Range(-1f, 1f));
+        _body.Velocity = Maths.Normalize(direction) * GameRandom.Range(_minLateralSpeed, _maxLateralSpeed);
         _body.UsesGravity = false;
     }
 
@@ -48,19 +48,19 @@ public sealed class BouncyObject : Component
         _body.Velocity = Limit(velocity);
     }
 
-    private static bool Happens(float percent) => Chance.Range(0f, 100f) < percent;
+    private static bool Happens(float percent) => GameRandom.Range(0f, 100f) < percent;
 
     private Vector3 ChangeDirection(Vector3 velocity)
     {
         var forward = Maths.Normalize(velocity);
         var aside = Maths.Normalize(Vector3.Cross(forward, forward + Vector3.One));
-        var bent = Vector3.Transform(forward, Rotation.AngleAxis(Chance.Range(_minBounceAngle, _maxBounceAngle), aside));
-        var turned = Vector3.Transform(bent, Rotation.AngleAxis(Chance.Range(0f, 360f), forward)) * velocity.Length();
+        var bent = Vector3.Transform(forward, Rotation.AngleAxis(GameRandom.Range(_minBounceAngle, _maxBounceAngle), aside));
+        var turned = Vector3.Transform(bent, Rotation.AngleAxis(GameRandom.Range(0f, 360f), forward)) * velocity.Length();
         return _lockVerticalVelocity ? turned with { Y = velocity.Y } : turned;
     }
 
     private float DrawVerticalChange(Vector3 velocity) =>
-        Chance.Range(0, velocity.Y * _maxVerticalVelocityChangePercentage / 100);
+        GameRandom.Range(0, velocity.Y * _maxVerticalVelocityChangePercentage / 100);
 
     private Vector3 Limit(Vector3 velocity)
     {

@@ -19,7 +19,7 @@ public sealed class ImpulseTrigger : Component
     {
         if (_enableLayerWhiteList && !Layers.Contains(_layerWhiteList, other.Object.Layer)) return;
         if (other.GetInParents<Body>() is not { } body) return;
-        var strength = _useImpulseRange ? Chance.Range(_impulseRange.X, _impulseRange.Y) : _impulse;
+        var strength = _useImpulseRange ? GameRandom.Range(_impulseRange.X, _impulseRange.Y) : _impulse;
         if (strength <= 0 || !MayLaunch(body)) return;
 
         if (_applyMarkers) Mark(body.Object);
@@ -46,8 +46,8 @@ public sealed class ImpulseTrigger : Component
 
     private Vector3 DrawDirection()
     {
-        var aside = Rotation.AngleAxis(Chance.Range(_angleXRange.X, _angleXRange.Y), Transform.Forward);
-        var along = Rotation.AngleAxis(Chance.Range(_angleYRange.X, _angleYRange.Y), Transform.Right);
+        var aside = Rotation.AngleAxis(GameRandom.Range(_angleXRange.X, _angleXRange.Y), Transform.Forward);
+        var along = Rotation.AngleAxis(GameRandom.Range(_angleYRange.X, _angleYRange.Y), Transform.Right);
         return Maths.Normalize(Vector3.Transform(Transform.Up, aside) + Vector3.Transform(Transform.Up, along));
     }
 }

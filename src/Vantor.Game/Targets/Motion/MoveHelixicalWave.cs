@@ -73,7 +73,7 @@ public sealed class MoveHelixicalWave : Component
     {
         MoveSpeed = _waveFunction.InitSpeed;
         CurrentAmplitude = _waveFunction.GrowthType is WaveGrowthType.Grow or WaveGrowthType.Grow_To_Target ? 0 : _waveFunction.Amplitude;
-        _waveFunction.HorizontalDisplacment = Chance.Range(-MathF.PI, MathF.PI);
+        _waveFunction.HorizontalDisplacment = GameRandom.Range(-MathF.PI, MathF.PI);
         PathPosition += Transform.Forward * Time.Delta * MoveSpeed;
         Transform.Position = PathPosition + GetSwing();
     }

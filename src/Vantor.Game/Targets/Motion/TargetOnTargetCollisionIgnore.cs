@@ -42,7 +42,7 @@ public sealed class TargetOnTargetCollisionIgnore : Component
         Transform.Position = _previousPosition;
         if (!_rigidbody.IsAlive()) return;
         _rigidbody.Velocity = _previousVelocity;
-        _rigidbody.Spin = _previousSpin;
+        _rigidbody.AngularVelocity = _previousSpin;
         Transform.Position += _previousVelocity * Time.Delta;
     }
 
@@ -81,7 +81,7 @@ public sealed class TargetOnTargetCollisionIgnore : Component
         else if (_rigidbody.IsAlive())
         {
             _previousVelocity = _rigidbody.Velocity;
-            _previousSpin = _rigidbody.Spin;
+            _previousSpin = _rigidbody.AngularVelocity;
         }
     }
 }

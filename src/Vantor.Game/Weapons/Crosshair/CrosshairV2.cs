@@ -29,7 +29,7 @@ public sealed class CrosshairV2 : Component
 public sealed class CrosshairView : Component
 {
     [Authored] internal ScopeSpriteUI? _scopeSpriteUI;
-    [Authored] internal Picture? _crosshairSprite;
+    [Authored] internal Image? _crosshairSprite;
 
     public ScopeSpriteUI? ScopeSpriteUI { get => _scopeSpriteUI; set => _scopeSpriteUI = value; }
 

@@ -75,7 +75,7 @@ public sealed class ProjectileFiring : GunFiring
     {
         if (_spread.Size == 0) return _origin.Forward;
         var point = pellet.Position;
-        if (pellet.Spread != Vector2.Zero) point += Chance.InsideUnitCircle * pellet.Spread;
+        if (pellet.Spread != Vector2.Zero) point += GameRandom.InsideUnitCircle * pellet.Spread;
         var depth = 0.5f / MathF.Abs(MathF.Sin(_spread.Size * Maths.DegreesToRadians));
         return Maths.Normalize(_origin.TransformDirection(new Vector3(point, depth)));
     }

@@ -6,7 +6,7 @@ public sealed class ScopeSpriteUI : Component
     [Authored] internal Sprite? _defaultScopeSprite, _customScopeSprite;
     [Authored] internal Animator? _animator;
     [Authored] internal SceneObject _spriteParent = null!;
-    [Authored] internal Picture? _image;
+    [Authored] internal Image? _image;
     [Authored] internal bool _useDefault = true;
 
     public bool IsActive

@@ -5,7 +5,7 @@ namespace Vantor.Weapons;
 /// <summary>Shows the weapon in hand with what is left in its magazine, and the other weapon beside it.</summary>
 public sealed class WeaponUI : Component
 {
-    /// <summary>The picture of a weapon model.</summary>
+    /// <summary>The sprite of a weapon model.</summary>
     public sealed record WeaponSprite(int GunCode, Sprite Sprite);
 
     private static readonly Color _thresholdColor = Color.Parse("#E62447");
@@ -13,14 +13,14 @@ public sealed class WeaponUI : Component
 
     [Authored] internal List<WeaponSprite> _gunSprites = [];
     [Authored] internal SceneObject _hud2Parent = null!;
-    [Authored] internal Picture _primaryGunSprite = null!;
+    [Authored] internal Image _primaryGunSprite = null!;
     [Authored] internal Label _primaryGunName = null!;
     [Authored] internal SceneObject _primaryGunWithAmmo = null!;
     [Authored] internal SceneObject _primaryGunInfiniteAmmo = null!;
     [Authored] internal Label _primaryGunCurrentAmmo = null!, _primaryGunMaxAmmo = null!;
     [Authored] internal AmmoTicks? _ammoTicks;
     [Authored] internal SceneObject _secondaryGun = null!;
-    [Authored] internal Picture _secondaryGunSprite = null!;
+    [Authored] internal Image _secondaryGunSprite = null!;
     [Authored] internal Animator? _animator;
     private GunFunctionality? _currentWeapon;
     private bool _inactiveWeaponEnabled = true;
@@ -48,14 +48,14 @@ public sealed class WeaponUI : Component
         var withAmmo = SingletonParameters.Level.withAmmo;
         _primaryGunInfiniteAmmo.SetActive(!withAmmo);
         _primaryGunWithAmmo.SetActive(withAmmo);
-        ShowPicture(_primaryGunSprite, weapon);
+        ShowSprite(_primaryGunSprite, weapon);
         _primaryGunName.Text = weapon.Parameters.name;
         UpdateCurrentWeapon();
     }
 
     public void SetPreviousWeapon(GunFunctionality? weapon)
     {
-        if (weapon.IsAlive()) ShowPicture(_secondaryGunSprite, weapon);
+        if (weapon.IsAlive()) ShowSprite(_secondaryGunSprite, weapon);
     }
 
     /// <summary>Shows the rounds left; few of them in red.</summary>
@@ -85,11 +85,11 @@ public sealed class WeaponUI : Component
 
     private void FollowVisibility() => _hud2Parent.SetActive(SettingsUtils.GunVisibilityState != 2);
 
-    private void ShowPicture(Picture place, GunFunctionality weapon)
+    private void ShowSprite(Image place, GunFunctionality weapon)
     {
-        var picture = _gunSprites.Find(picture => picture.GunCode == weapon.Parameters.modelID);
-        place.Sprite = picture?.Sprite;
-        place.Enabled = picture is not null;
+        var entry = _gunSprites.Find(entry => entry.GunCode == weapon.Parameters.modelID);
+        place.Sprite = entry?.Sprite;
+        place.Enabled = entry is not null;
     }
 }
 

@@ -11,7 +11,7 @@ public sealed class MobileEditSelectedController : Component
     [Authored] internal LayoutRect _canvas = null!; // stands on the control and holds all the others
     [Authored] internal LayoutRect _ControllerPositionCanvas = null!; // marks the control
     [Authored] internal LayoutRect _scalePlus = null!, _scaleMin = null!, _lockCanvas = null!;
-    [Authored] internal Picture _lockImage = null!;
+    [Authored] internal Image _lockImage = null!;
     [Authored] internal Sprite _lockClosedSprite = null!, _lockOpenSprite = null!;
     private MobileInputObject? _selectionInputObject;
     private ControllerCustomizeData? _selectionData;

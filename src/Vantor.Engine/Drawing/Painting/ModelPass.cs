@@ -1,0 +1,130 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>Draws meshes that move, and the outlines they throw on the ground.</summary>
+internal sealed class ModelPass(GL gl, BakeCache cache)
+{
+    private const int Joints = 1, Smooth = 2, Polished = 4, Target = 8, Dissolve = 16, Points = 32, Flat = 64, Glass = 128, Field = 256, Grid = 512;
+
+    private readonly ShaderVariants _shader = new(gl, "model", "JOINTS", "SMOOTH", "POLISHED", "TARGET", "DISSOLVE", "POINTS", "FLAT", "GLASS", "FIELD", "GRID");
+    private readonly ShaderVariants _shadowShader = new(gl, "shadow");
+    private readonly Matrix4x4[] _places = new Matrix4x4[MeshRenderer.MaxJoints];
+
+    /// <summary>Draws the models in their order. <paramref name="inView"/> puts them into the camera's own space.</summary>
+    public void Draw(List<ModelDraw> models, Quality quality, Matrix4x4? inView = null)
+    {
+        gl.Enable(EnableCap.Blend);
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthMask(true);
+        gl.Enable(EnableCap.CullFace);
+        foreach (var model in models) Draw(model, quality, inView);
+    }
+
+    /// <summary>Draws panes over what is there; they hide nothing that comes later.</summary>
+    public void DrawPanes(List<ModelDraw> panes, Quality quality, Matrix4x4? inView = null)
+    {
+        gl.Enable(EnableCap.Blend);
+        gl.DepthMask(false);
+        gl.Disable(EnableCap.CullFace);
+        foreach (var pane in panes) Draw(pane, quality, inView);
+    }
+
+    /// <summary>
+    /// Presses coarse bodies onto the ground along the light. The stencil lets each pixel darken only once.
+    /// </summary>
+    public void DrawShadows(List<GroundShadow> shadows, float reach)
+    {
+        if (shadows.Count == 0) return;
+        gl.Enable(EnableCap.StencilTest);
+        const int counter = SceneryPass.MirrorMark - 1;
+        gl.StencilFunc(StencilFunction.Equal, 0, counter);
+        gl.StencilMask(counter);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Incr);
+        gl.Disable(EnableCap.CullFace);
+        var program = _shadowShader.Plain;
+        program.Use();
+        foreach (var shadow in shadows)
+        {
+            var count = shadow.Body!.CopyPlaces(_places);
+            program.Set("joints", _places.AsSpan(0, count));
+            program.Set("foot", new Vector4(shadow.Foot, 1 / (reach * reach)));
+            Sent(shadow.Body.Mesh!.Shadow!).Draw(shadow.Body.Mesh.Shadow!, 0);
+        }
+        gl.StencilMask(255);
+        gl.Disable(EnableCap.StencilTest);
+    }
+
+    /// <summary>Draws a speck in each shading model, one with each step.</summary>
+    public IEnumerable<Action> WarmUp(Quality quality, ShadingModel[] shadingModels)
+    {
+        var speck = new Mesh { Vertices = new Vector3[3], Indices = [0, 1, 2] };
+        foreach (var shadingModel in shadingModels)
+            foreach (var dissolved in new[] { 0, 0.5f })
+            {
+                var material = new Material(shadingModel);
+                material.SetFloat("_Dissolve", dissolved);
+                if (dissolved > 0 && !material.Has("_Dissolve")) continue;
+                yield return () =>
+                {
+                    // Drivers make a shader anew for each way of blending and testing, too.
+                    gl.Enable(EnableCap.Blend);
+                    gl.DepthMask(!material.IsTransparent);
+                    _shader.With(FeaturesOf(material, speck, hasJoints: false, quality)).Use();
+                    Sent(speck).Draw(speck, 0);
+                };
+            }
+    }
+
+    private void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView)
+    {
+        var material = model.Material;
+        var features = FeaturesOf(material, model.Mesh, model.Renderer.Joints.Length > 0, quality);
+        var program = _shader.With(features);
+        program.Use();
+
+        var count = model.Renderer.CopyPlaces(_places);
+        if (inView is { } view)
+            for (var i = 0; i < count; i++) _places[i] *= view;
+        program.Set("joints", _places.AsSpan(0, count));
+
+        var tint = material[MaterialValue.Color];
+        // Light is reckoned with squares of colours as seen.
+        program.Set("tint", (tint * tint) with { W = tint.W });
+        program.Set("textureScale", material[MaterialValue.MainTexture]);
+        var pulse = material[MaterialValue.EmissionPulse].X;
+        var emission = material[MaterialValue.EmissionColor];
+        program.Set("emission", new Vector3(emission.X, emission.Y, emission.Z) + new Vector3(tint.X, tint.Y, tint.Z) * (pulse * 0.35f));
+        if ((features & Glass) != 0) program.Set("shown", material[MaterialValue.Opacity].X);
+        if ((features & Field) != 0) program.Set("shown", 1 - material[MaterialValue.GradientFactor].X);
+        if ((features & Dissolve) != 0) program.Set("dissolve", material[MaterialValue.Dissolve].X);
+        if ((features & Points) != 0)
+        {
+            program.Set("dissolvePoints", material.DissolvePoints);
+            program.Set("dissolvePointCount", Math.Min((int)material[MaterialValue.TargetCount].X, Material.MaxDissolvePoints));
+        }
+        Sent(model.Mesh).Draw(model.Mesh, model.Part);
+    }
+
+    private static int FeaturesOf(Material material, Mesh mesh, bool hasJoints, Quality quality)
+    {
+        var features = hasJoints ? Joints : 0;
+        if (quality.SmoothBodies && !material.IsTransparent) features |= Smooth;
+        if (quality.GridLines && mesh.HasLines) features |= Grid;
+        features |= material.ShadingModel switch
+        {
+            ShadingModel.Polished => Polished,
+            ShadingModel.Target => Target,
+            ShadingModel.Flat => Flat,
+            ShadingModel.Glass => Glass,
+            ShadingModel.Field => Field,
+            _ => 0,
+        };
+        if (material[MaterialValue.TargetCount].X > 0 && !material.DissolvePoints.IsEmpty) features |= Dissolve | Points;
+        else if (material[MaterialValue.Dissolve].X > 0) features |= Dissolve;
+        return features;
+    }
+
+    private ModelMesh Sent(Mesh mesh) => (ModelMesh)(mesh.Uploaded ??= GpuResources.Keep(new ModelMesh(gl, cache)));
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>Draws places that never move, from the light baked into their vertices.</summary>
+internal sealed class SceneryPass(GL gl, BakeCache cache, RibbonPass ribbons)
+{
+    private const int Grid = 1, Floor = 2, Ceiling = 4, Lamps = 8;
+
+    /// <summary>The bit of the stencil that is set where a mirroring floor shows. The others are free for shadows.</summary>
+    public const int MirrorMark = 128;
+
+    private readonly ShaderVariants _shader = new(gl, "scenery", "GRID", "FLOOR", "CEILING", "LAMPS");
+
+    public void Draw(SceneryModel model, in CameraView view, Quality quality)
+    {
+        var parts = Sent(model);
+        var grid = quality.GridLines ? Grid : 0;
+        var hasLamps = model.CeilingLamps is not null;
+        Draw(parts.Walls, 0, view);
+        Draw(parts.LinedWalls, grid, view);
+        Draw(parts.Ceiling, hasLamps ? Ceiling | Lamps : 0, view);
+        // The floor comes last, so that its mark stays only where it can be seen.
+        if (model.MirrorHeight is not null && quality.Reflections) StartMarking();
+        Draw(parts.Floor, grid | (hasLamps && quality.Reflections ? Floor | Lamps : 0), view);
+        gl.Disable(EnableCap.StencilTest);
+    }
+
+    /// <summary>Draws the place's thin lights, which need blending.</summary>
+    public void DrawLines(SceneryModel model) => ribbons.Draw(Sent(model).Lines);
+
+    /// <summary>Draws a speck in each way that places need.</summary>
+    public IEnumerable<Action> WarmUp(Quality quality)
+    {
+        var speck = new MeshBuilder();
+        speck.AddSheet(default, Vector3.UnitX, Vector3.UnitZ, [0, 0.01f], [0, 0.01f], Vector3.UnitY);
+        var mesh = GpuResources.Keep(SceneryMesh.Make(gl, speck, new ushort[speck.VertexCount * 3])!);
+        var grid = quality.GridLines ? Grid : 0;
+        List<(int Features, bool Marks)> ways = [(grid, false), (Ceiling | Lamps, false), (0, false)];
+        if (quality.Reflections) ways.AddRange([(grid, true), (grid | Floor | Lamps, true)]);
+        foreach (var (features, marks) in ways)
+            yield return () =>
+            {
+                if (marks) StartMarking();
+                _shader.With(features).Use();
+                mesh.DrawAll();
+            };
+    }
+
+    private void StartMarking()
+    {
+        gl.Enable(EnableCap.StencilTest);
+        gl.StencilFunc(StencilFunction.Always, MirrorMark, MirrorMark);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Replace);
+    }
+
+    private SceneryParts Sent(SceneryModel model) => (SceneryParts)(model.Uploaded ??= GpuResources.Keep(new SceneryParts(gl, model, cache, ribbons)));
+
+    private void Draw(SceneryMesh? mesh, int features, in CameraView view)
+    {
+        if (mesh is null) return;
+        _shader.With(features).Use();
+        mesh.DrawSeen(view);
+    }
+}
+
+/// <summary>What the display keeps for one place.</summary>
+internal sealed class SceneryParts : IDisposable
+{
+    public SceneryParts(GL gl, SceneryModel model, BakeCache cache, RibbonPass ribbons)
+    {
+        var light = cache.LightOf(model).GetAwaiter().GetResult();
+        Floor = SceneryMesh.Make(gl, model.Floor, light.Floor);
+        Ceiling = SceneryMesh.Make(gl, model.Ceiling, light.Ceiling);
+        var walls = new MeshBuilder();
+        walls.Append(model.Walls);
+        walls.Append(model.Details);
+        ushort[] wallLight = [.. light.Walls, .. light.Details];
+        Walls = SceneryMesh.Make(gl, walls, wallLight, isLined: false);
+        LinedWalls = SceneryMesh.Make(gl, walls, wallLight, isLined: true);
+        Lines = ribbons.Keep(model.Lines);
+    }
+
+    public SceneryMesh? Floor { get; }
+    public SceneryMesh? Walls { get; }
+
+    /// <summary>Lines cost every pixel of a surface, so that surfaces without them are kept apart.</summary>
+    public SceneryMesh? LinedWalls { get; }
+    public SceneryMesh? Ceiling { get; }
+    public QuadStream<RibbonPass.Corner> Lines { get; }
+
+    public void Dispose()
+    {
+        Floor?.Dispose();
+        Walls?.Dispose();
+        LinedWalls?.Dispose();
+        Ceiling?.Dispose();
+        Lines.Dispose();
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+
+namespace Vantor.Engine;
+
+/// <summary>What all shaders know of the camera and the scene's light; the block View of Shaders/view.glsl.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal struct ViewUniforms
+{
+    public Matrix4x4 ViewProjection;
+    public Vector4 Eye, Pixels, Fog, FogBelow, Zenith, Sky, Horizon, SunGlow, SunDirection;
+    public Vector4 KeyDirection, KeyLight, LightAbove, LightBelow, RimLight, Sheen;
+    public Vector4 Lines, Lamps, LampColor, LampMirrored;
+
+    public static ViewUniforms For(FrameBuffer buffer, in CameraView view, SceneLighting? around, CeilingLamps? lamps)
+    {
+        var block = new ViewUniforms
+        {
+            ViewProjection = view.ViewProjection,
+            Eye = new Vector4(view.Eye, 0),
+            Pixels = new Vector4(buffer.Width / 2f, buffer.Height / 2f, view.Zoom, 0),
+            Zenith = new Vector4(0, 0, 0, 1),
+        };
+        if (around.IsAlive()) block.Take(around);
+        if (lamps is { } known)
+        {
+            block.Lamps = new Vector4(known.Height, known.FromMiddle, known.HalfWidth, 0);
+            block.LampColor = known.Color.ToVector();
+            block.LampMirrored = known.Mirrored.ToVector();
+        }
+        return block;
+    }
+
+    /// <summary>
+    /// For things held in the hand everything is reckoned from the eye, as if the camera stood still at the
+    /// middle of the world: so their light doesn't change as the player looks round.
+    /// </summary>
+    public static ViewUniforms ForViewModel(FrameBuffer buffer, in CameraView view, SceneLighting? around)
+    {
+        var block = For(buffer, view, around, null);
+        block.ViewProjection = view.Projection;
+        block.Eye = default;
+        block.Fog.W = 0;
+        if (!around.IsAlive()) return block;
+        block.KeyDirection = new Vector4(Vector3.Normalize(around._heldKeyDirection), 0);
+        block.KeyLight = new Vector4(around._heldKeyLight, 0);
+        block.RimLight *= 0.25f;
+        return block;
+    }
+
+    public readonly bool IsSameAs(in ViewUniforms other) =>
+        MemoryMarshal.AsBytes(new ReadOnlySpan<ViewUniforms>(in this)).SequenceEqual(MemoryMarshal.AsBytes(new ReadOnlySpan<ViewUniforms>(in other)));
+
+    private void Take(SceneLighting around)
+    {
+        Eye.W = around._shadow;
+        Fog = around._fog.ToVector() with { W = around._fogDensity };
+        FogBelow = around._fogBelow.ToVector() with { W = around._fogBelowSoon };
+        Zenith = around._zenith.ToVector() with { W = around._maxFog };
+        Sky = around._sky.ToVector();
+        Horizon = around._horizon.ToVector();
+        SunGlow = around._sunGlow.ToVector();
+        SunDirection = new Vector4(Maths.Normalize(around._sunDirection), 0);
+        KeyDirection = new Vector4(Maths.Normalize(around._keyDirection), 0);
+        KeyLight = new Vector4(around._keyLight, 0);
+        LightAbove = new Vector4(around._lightAbove, 0);
+        LightBelow = new Vector4(around._lightBelow, 0);
+        RimLight = new Vector4(around._rimLight, 0);
+        Sheen = new Vector4(around._sheen, 0);
+        Lines = around._lines.ToVector() with { W = around._lineHalfWidth };
+    }
+}
+
+/// <summary>Keeps the block where shaders read it.</summary>
+internal sealed class ViewBuffer
+{
+    private readonly GL _gl;
+    private readonly uint _buffer;
+
+    public ViewBuffer(GL gl)
+    {
+        _gl = gl;
+        _buffer = gl.GenBuffer();
+    }
+
+    public void Send(in ViewUniforms block)
+    {
+        _gl.BindBuffer(BufferTargetARB.UniformBuffer, _buffer);
+        _gl.BufferData(BufferTargetARB.UniformBuffer, new ReadOnlySpan<ViewUniforms>(in block), BufferUsageARB.StreamDraw);
+        _gl.BindBufferBase(BufferTargetARB.UniformBuffer, 0, _buffer);
+    }
+}
