@@ -43,7 +43,7 @@ public static class Tags
     public const string HitDecal = "HitDecal";
     public const string MissDecal = "MissDecal";
 
-    // The parts of a weapon that its view hands to the scope as delayed renderers.
+    // The surfaces of a weapon that are drawn after the glass of its scope.
     public const string DelayedRenderer = "Delayed Renderer";
     public const string SecondaryDelayedRenderer = "Secondary Delayed Renderer";
 }
