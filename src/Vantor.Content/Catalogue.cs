@@ -1,4 +1,5 @@
 using Vantor.Content.Levels;
+using Vantor.Content.Modes;
 using Vantor.Content.Pages;
 using Vantor.Content.Player;
 using Vantor.Content.Targets;
@@ -20,13 +21,16 @@ public static class Catalogue
         Setup = SetUp,
         Levels =
         [
-            new LandingLevel(), new HomeView(), new SpheresView(),
+            new LandingLevel(), new HomeView(), .. TrainingModes.Levels,
             new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(),
             new TouchLevel(), new EdgeLevel(), new BindingsLevel(),
-            new WalkLevel(), new FlickingLevel(), new TargetsLevel(),
+            new WalkLevel(), new TargetsLevel(),
             new HudLevel(), new ResultsLevel(), new PracticeLevel(), new SoundsLevel(),
         ],
-        Translate = TrainingModes.FindScene,
+        Aliases = TrainingModes.LevelsByCode,
+        FirstLook = new(
+            [.. TrainingModes.Definitions.Select(static mode => mode.Codes.First())],
+            static () => [HomePage.View, CrosshairTab.View, .. TrainingModes.Thumbnails]),
         WarmUp = new("S_Flicking/medium", Seconds: 8, """
             0.5 fire
             4.2 aim

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content.Modes;
 using Vantor.Content.Pages;
 using Vantor.Content.Player;
 using Vantor.Content.Session;
@@ -21,13 +22,22 @@ internal static class LevelBasics
         _trainingEnded = PageBuilding.Text("countDown_trainingEnded"),
     });
 
-    /// <summary>Adds the player, the HUD, the pause page and what they need. Call it first.</summary>
-    /// <param name="presets">Requests for a level that is opened by its name, in the order of the difficulties.</param>
+    /// <summary>Adds the player, the HUD, the pause page and what they need to the level of a mode. Call it first.</summary>
     /// <param name="feet">Where the player stands.</param>
     /// <param name="direction">Where the player looks.</param>
-    public static void Add(SceneBuilder scene, RequestParametersPreset[] presets, Vector3 feet, Vector3 direction)
+    public static void Add(SceneBuilder scene, Vector3 feet, Vector3 direction)
     {
-        Utils.Difficulties? asked = scene.Variant.Length > 0 ? Enum.Parse<Utils.Difficulties>(scene.Variant, ignoreCase: true) : null;
+        var (mode, difficulty) = TrainingModes.AskedOf(scene);
+        Add(scene, mode.Presets, difficulty, feet, direction);
+    }
+
+    /// <summary>The same for a level that belongs to no mode.</summary>
+    /// <param name="presets">Its requests, in the order of the difficulties.</param>
+    public static void Add(SceneBuilder scene, RequestParametersPreset[] presets, Vector3 feet, Vector3 direction) =>
+        Add(scene, presets, TrainingModes.DifficultyOf(scene.Variant), feet, direction);
+
+    private static void Add(SceneBuilder scene, RequestParametersPreset[] presets, Utils.Difficulties? asked, Vector3 feet, Vector3 direction)
+    {
         scene.Add<RequestOfScene>("Request", request => (request._presets, request._asked) = (presets, asked));
         scene.AddMenuController();
         scene.Add<AudioMixerManager>("Sound mixer");

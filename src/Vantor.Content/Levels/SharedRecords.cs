@@ -1,3 +1,4 @@
+using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Online;

@@ -10,7 +10,7 @@ namespace Vantor.Content.Pages;
 /// <summary>The tab on which players shape their crosshair, beside a view that shows it as it will be.</summary>
 internal static class CrosshairTab
 {
-    private static readonly Asset<Sprite> _view = new(() => new LevelThumbnail("Gallery range", 1920, 1080));
+    public static readonly Asset<LevelThumbnail> View = new(() => new("Gallery range", 1920, 1080));
 
     public static CrosshairEditor Add(Widget tab)
     {
@@ -28,7 +28,7 @@ internal static class CrosshairTab
         list.Switch<MobileMenuActionUseCustomCrosshairForADS>("Keep while aiming down sights");
         list.Dropdown<MobileMenuActionHitMiss>("Hit markers", "Hits and misses", "None", "Hits only", "Misses only");
 
-        var view = tab.Image(_view).At(696, 96, 544, 344).Named("View");
+        var view = tab.Image(View.Value).At(696, 96, 544, 344).Named("View");
         (view.Radius, view.KeepsAspect) = (12, true);
         // As large as when it fills the window.
         view.Zoom = Canvas.DesignSize.Y / 344;

@@ -8,14 +8,14 @@ namespace Vantor.Content.Pages;
 
 internal static class HomePage
 {
-    private static readonly Asset<Sprite> _view = new(() => new LevelThumbnail("View home", 1920, 1080));
+    public static readonly Asset<LevelThumbnail> View = new(() => new("View home", 1920, 1080));
 
     /// <returns>The line that tells who is connected.</returns>
     public static Label Add(Canvas canvas, MobileMainMenuController menu)
     {
         var page = canvas.Page("Home");
         page.Register(UIElementID.MobileMenuHome);
-        page.Backdrop(_view);
+        page.Backdrop(View.Value);
         page.Darkness(new(0, 0.5f), new(0.46f, 0.5f), 0.7f);
         page.Darkness(new(0.5f, 1), new(0.5f, 0.83f), 0.86f);
 

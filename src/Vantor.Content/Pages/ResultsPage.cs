@@ -1,5 +1,6 @@
 using Vantor.Content.Levels;
 using Vantor.Content.Look;
+using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;

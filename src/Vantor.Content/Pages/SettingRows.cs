@@ -1,4 +1,5 @@
 using Vantor.Content.Look;
+using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Menus;
 
@@ -15,7 +16,7 @@ internal static class SettingRows
     {
         var view = tab.ScrollView().At(left, top, width + 16, 616 - top);
         var list = view.Column(padding: (0, 0, 16, 0));
-        view.Object.Add<MobileMenuGeneralSettings>(page => (page._runTimeData, page._presetData, page._content) = (Levels.SharedRecords.RunTime, Levels.TrainingModes.All, view));
+        view.Object.Add<MobileMenuGeneralSettings>(page => (page._runTimeData, page._presetData, page._content) = (Levels.SharedRecords.RunTime, TrainingModes.All, view));
         return list;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Content.Levels;
 using Vantor.Content.Look;
+using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Menus;
 using static Vantor.Player.MobileControllerConfig;

@@ -1,16 +1,25 @@
+using Vantor.Content.Modes;
 using Vantor.Engine;
 
 namespace Vantor.Content;
 
-/// <summary>
-/// The languages of the game, in the order of the language list. English is whole; where another language lacks an
-/// entry, English shows.
-/// </summary>
+/// <summary>The texts of the game. Each area keeps its own beside its pages and is listed here.</summary>
 public static class Texts
 {
+    internal static IReadOnlyList<Translations> All { get; } =
+    [
+        CommonTexts.General,
+        CommonTexts.Statistics,
+        CommonTexts.CustomPlay,
+        CommonTexts.BattleMode,
+        MenuTexts.Pages,
+        .. TrainingModes.Definitions.SelectMany(static mode => mode.AllTexts),
+    ];
+
+    /// <summary>In the order of the language list.</summary>
     public static IReadOnlyList<Locale> Locales { get; } =
     [
-        new("en", EnglishTexts.General, EnglishTexts.Statistics, EnglishTexts.CustomPlay, EnglishTexts.BattleMode, EnglishTexts.Pages),
-        new("ar", ArabicTexts.General, ArabicTexts.Statistics, ArabicTexts.BattleMode, ArabicPageTexts.All),
+        new("en", All.Select(static texts => texts.In(static text => text.English))),
+        new("ar", All.Select(static texts => texts.In(static text => text.Arabic))),
     ];
 }

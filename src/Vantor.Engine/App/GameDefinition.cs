@@ -22,8 +22,13 @@ public sealed record GameDefinition
     /// <summary>Static set-up, once for each run, before the first scene's objects are made.</summary>
     public Action? Setup { get; init; }
 
-    /// <summary>Translates other names for a level and its variant, such as codes of modes; none when it knows no such name.</summary>
-    public Func<string, string?>? Translate { get; init; }
+    /// <summary>
+    /// Other names of levels, such as the codes of modes, each with the level that it opens. The level gets the alias as its variant.
+    /// </summary>
+    public IReadOnlyDictionary<string, Level> Aliases { get; init; } = new Dictionary<string, Level>();
+
+    /// <summary>What is drawn once after a build, so that a player's first start finds its light and thumbnails ready.</summary>
+    public FirstLook? FirstLook { get; init; }
 
     /// <summary>What is played unseen while the menu shows, if anything.</summary>
     public WarmUp? WarmUp { get; init; }

@@ -47,7 +47,8 @@ public static class GameLoop
         run.Input.Clipboard = new SystemClipboard();
         run.Install(new Drawing(display));
         var presenter = run.Install(new Presenter(window, display));
-        OpenFirstLevel(options, game);
+        if (options.WantsFirstLook) game.FirstLook?.Take(run);
+        else OpenFirstLevel(options, game);
         var isEndAsked = false;
         // Ctrl+C in the terminal or the end of the player's session: settings and report are to be finished all the same.
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
@@ -67,7 +68,7 @@ public static class GameLoop
             if (!isFree && run.Clock.Frame == 1) sound.Open(run);
             if (options.FramesPerSecond is null && run.Clock.Frame == FramesBeforeWarmUp) game.WarmUp?.Begin(game);
             // Nobody could go on playing what nobody sees.
-            var isPlayed = options.IsOffscreen && run.Script is { IsOver: true };
+            var isPlayed = options.WantsFirstLook || options.IsOffscreen && run.Script is { IsOver: true };
             if (devices.IsQuitAsked || Volatile.Read(ref isEndAsked) || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();
         }
         run.Report?.Summarise(presenter.Meter);
@@ -94,7 +95,10 @@ public static class GameLoop
         if (options.Level is { } name)
         {
             if (!Scenes.Exists(name))
-                throw new StartException($"There is no level \"{name}\". The levels are: {string.Join(", ", game.Levels.Select(level => level.Name))}.");
+            {
+                var known = game.Levels.Select(level => level.Name).Concat(game.Aliases.Keys);
+                throw new StartException($"There is no level \"{name}\". The levels are: {string.Join(", ", known)}.");
+            }
             Scenes.Load(name);
         }
         else if (game.Levels.Count > 0) Scenes.Load(0);

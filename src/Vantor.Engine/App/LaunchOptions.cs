@@ -13,10 +13,11 @@ public sealed record LaunchOptions
           --data DIR            data folder in place of your own
           --seed N              seed of everything random
           --fps N               every frame lasts exactly 1/N s of the game's time, however fast the machine is
-          --level NAME[/easy]   start in this level instead of the menu
+          --level NAME[/easy]   start in this level, or the mode with this code, instead of the menu
           --script FILE         play this script
           --report FILE         write what happens, one JSON object a line
           --seconds N           end after N seconds
+          --first-look          bake the light of all modes and draw their thumbnails into the data folder, then end
         """;
 
     public bool IsOffscreen { get; private init; }
@@ -29,6 +30,7 @@ public sealed record LaunchOptions
     public string? ScriptFile { get; private init; }
     public string? ReportFile { get; private init; }
     public double? Seconds { get; private init; }
+    public bool WantsFirstLook { get; private init; }
     public bool WantsHelp { get; private init; }
 
     /// <exception cref="StartException">An option is unknown or its value makes no sense.</exception>
@@ -41,6 +43,7 @@ public sealed record LaunchOptions
             options = name switch
             {
                 "--offscreen" => options with { IsOffscreen = true },
+                "--first-look" => options with { WantsFirstLook = true, IsOffscreen = true, FramesPerSecond = 60 },
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--size" => Value().Split('x') is [var width, var height]
                     ? options with { Width = Whole(width, 16, 16384), Height = Whole(height, 16, 16384) }
@@ -57,7 +60,7 @@ public sealed record LaunchOptions
                 },
                 _ => throw new StartException($"Korvex does not know \"{name}\". --help lists the options."),
             };
-            if (name is not ("--offscreen" or "--help" or "-h")) i++;
+            if (name is not ("--offscreen" or "--first-look" or "--help" or "-h")) i++;
 
             string Value() => i + 1 < arguments.Count ? arguments[i + 1] : throw new StartException($"{name} needs a value.");
 

@@ -19,10 +19,11 @@ internal sealed partial class World
 
     public Level? FindLevel(string request, out string variant)
     {
-        request = _run.Game.Translate?.Invoke(request) ?? request;
-        var slash = request.IndexOf('/');
-        variant = slash < 0 ? "" : request[(slash + 1)..];
-        return _run.Game.FindLevel(slash < 0 ? request : request[..slash]);
+        var words = request.Split('/', 2);
+        variant = request;
+        if (_run.Game.Aliases.TryGetValue(words[0], out var level)) return level;
+        variant = words is [_, var rest] ? rest : "";
+        return _run.Game.FindLevel(words[0]);
     }
 
     public SceneLoad Load(string name, bool additional)

@@ -8,10 +8,10 @@ public sealed class StringTable(string name) : Dictionary<string, string>(String
     public string Name => name;
 }
 
-/// <summary>A language the game speaks: how it writes numbers and dates, and its tables of texts.</summary>
+/// <summary>A language the game speaks: how it writes numbers and dates, and its tables of texts. Tables of one name are joined.</summary>
 public sealed class Locale(string code, params IEnumerable<StringTable> tables)
 {
-    private readonly Dictionary<string, StringTable> _tables = tables.ToDictionary(table => table.Name);
+    private readonly Dictionary<string, StringTable> _tables = tables.GroupBy(table => table.Name).ToDictionary(parts => parts.Key, Join);
 
     /// <summary>"en", "ar" or, with a region, "pt-BR".</summary>
     public string Code => code;
@@ -24,4 +24,11 @@ public sealed class Locale(string code, params IEnumerable<StringTable> tables)
     public IReadOnlyCollection<StringTable> Tables => _tables.Values;
 
     public string? Find(string table, string entry) => _tables.GetValueOrDefault(table)?.GetValueOrDefault(entry);
+
+    private static StringTable Join(IGrouping<string, StringTable> parts)
+    {
+        var whole = new StringTable(parts.Key);
+        foreach (var (entry, text) in parts.SelectMany(part => part)) whole[entry] = text;
+        return whole;
+    }
 }

@@ -37,7 +37,7 @@ public sealed class LanguageTests
             texts.UnionWith(Scenes.FindAll<Label>(includeInactive: true).Select(label => label.Text));
             texts.UnionWith(Scenes.FindAll<Dropdown>(includeInactive: true).SelectMany(dropdown => dropdown.Options).Select(option => option.Text));
         }
-        Assert.Equal([], ArabicPageTexts.All.Keys.Except(texts).Except(_shownInPlay));
+        Assert.Equal([], MenuTexts.Pages.Select(text => text.Key).Except(texts).Except(_shownInPlay));
     }
 
     private static readonly string[] _shownInPlay =

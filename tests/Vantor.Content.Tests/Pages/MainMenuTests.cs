@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Content.Levels;
+using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;

@@ -1,4 +1,5 @@
 using Vantor.Content.Levels;
+using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Menus;

@@ -4,20 +4,19 @@ namespace Vantor.Content.Tests;
 
 public sealed class TextsTests
 {
-    /// <summary>A renamed entry or a place in braces that is spelt otherwise would go unseen until somebody plays in that language.</summary>
+    /// <summary>A place in braces that is spelt otherwise would go unseen until somebody plays in that language.</summary>
     [Fact]
-    public void Every_translation_belongs_to_an_English_text_and_names_the_same_arguments()
-    {
-        var english = Texts.Locales[0];
-        foreach (var locale in Texts.Locales.Skip(1))
-            foreach (var table in locale.Tables)
-                foreach (var (entry, text) in table)
-                {
-                    var original = english.Find(table.Name, entry);
-                    Assert.True(original is not null, $"{locale.Code}: {table.Name} has no entry {entry}");
-                    Assert.Equal(Places(original!), Places(text));
-                }
-    }
+    public void Every_translation_names_the_same_arguments() =>
+        Assert.All(Texts.All.SelectMany(texts => texts), entry => Assert.Equal(Places(entry.Value.English), Places(entry.Value.Arabic)));
+
+    /// <summary>Areas share their tables, where the later one would win unseen.</summary>
+    [Fact]
+    public void No_entry_has_two_meanings() => Assert.Empty(
+        from texts in Texts.All
+        from entry in texts
+        group entry.Value by (texts.Table, entry.Key) into meanings
+        where meanings.Distinct().Count() > 1
+        select meanings.Key);
 
     private static IEnumerable<string> Places(string text) => Regex.Matches(text, @"\{[^}:]*").Select(match => match.Value).Order();
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content.Levels;
 using Vantor.Content.Places;
 using Vantor.Content.Targets;
 using Vantor.Engine;
@@ -6,7 +7,7 @@ using Vantor.Foundation;
 using Vantor.Modes;
 using Vantor.Spawning;
 
-namespace Vantor.Content.Levels;
+namespace Vantor.Content.Modes;
 
 /// <summary>Spheres appear in draws around a player who stands on a tower.</summary>
 internal sealed class FlickingLevel : Level
@@ -25,7 +26,7 @@ internal sealed class FlickingLevel : Level
 
     protected override void Build(SceneBuilder scene)
     {
-        LevelBasics.Add(scene, QuickSpheres.Presets, feet: default, direction: Vector3.UnitZ);
+        LevelBasics.Add(scene, feet: default, direction: Vector3.UnitZ);
         SphereTower.Add(scene);
         var sampler = scene.Add<FOVSpawnHelper>("Sampler", s =>
         {

@@ -1,7 +1,8 @@
 using Vantor.Content.Places;
+using Vantor.Content.Views;
 using Vantor.Engine;
 
-namespace Vantor.Content.Views;
+namespace Vantor.Content.Modes;
 
 /// <summary>Quick spheres: a draw of three, each with less time left than the next.</summary>
 internal sealed class SpheresView : Level

@@ -1,0 +1,90 @@
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Localization;
+using Vantor.Parameters;
+using Vantor.Records;
+using static Vantor.Content.Pages.PageBuilding;
+using static Vantor.Parameters.SingletonParameters;
+
+namespace Vantor.Content.Modes;
+
+/// <summary>
+/// All that makes one training mode. The catalogue's levels, the menu's presets, the texts and the first look are made from the
+/// list of these in <see cref="TrainingModes"/>.
+/// </summary>
+internal sealed record ModeDefinition
+{
+    private const int ThumbnailWidth = 1168, ThumbnailHeight = 752;
+
+    /// <summary>Type, skill and name, without the number of the difficulty: "qp-flick-spheres".</summary>
+    public required string Code { get; init; }
+
+    /// <summary>Leaderboards are looked up by the English one.</summary>
+    public required Translation Name { get; init; }
+
+    /// <summary>What the targets do.</summary>
+    public required Translation Targets { get; init; }
+
+    /// <summary>What scores.</summary>
+    public required Translation Scoring { get; init; }
+
+    /// <summary>Further texts that its level shows.</summary>
+    public Translations[] Texts { get; init; } = [];
+
+    /// <summary>Several modes may share one.</summary>
+    public required Level Level { get; init; }
+
+    /// <summary>A scene that is only there to be photographed for the menu.</summary>
+    public required Level Preview { get; init; }
+
+    /// <summary>
+    /// What makes the request of each difficulty, from easy to hard; a mode without difficulties has one. Code, names and scene
+    /// are filled in from here.
+    /// </summary>
+    public required Func<RequestParameters>[] Difficulties { get; init; }
+
+    /// <summary>The keys of the statistics on its results: those that it really measures, seven at the most.</summary>
+    public required string[] Statistics { get; init; }
+
+    public required bool AvailableInBattle { get; init; }
+
+    public Utils.TrainingSkills Skill => GameModeUtility.GetTrainingSkillsFromFullName(CodeOf(Utils.Difficulties.Easy));
+
+    /// <summary>The full code of each difficulty.</summary>
+    public IEnumerable<string> Codes => Difficulties.Select((_, difficulty) => CodeOf((Utils.Difficulties)difficulty));
+
+    /// <summary>The current run's presets, which the menu plays.</summary>
+    public RequestParametersPreset[] Presets => TrainingModes.All.Value.FindMode(CodeOf(Utils.Difficulties.Easy))!.ParametersPreset;
+
+    public IEnumerable<Translations> AllTexts =>
+    [
+        new Translations(LocalizationConstants.GENERAL_TABLE_REF) { [NameKey] = Name, [TargetsKey] = Targets, [ScoringKey] = Scoring },
+        .. Texts,
+    ];
+
+    private string NameKey => $"mode_{Code}";
+    private string TargetsKey => $"{NameKey}_targets";
+    private string ScoringKey => $"{NameKey}_score";
+
+    public string CodeOf(Utils.Difficulties difficulty) => $"{Code}-{(int)difficulty + 1}";
+
+    /// <summary>The mode as the menus know it.</summary>
+    public TrainingModeData MakeData() => new TrainingModeData
+    {
+        Name = Name.English,
+        NameStringRef = Text(NameKey),
+        TargetStringRef = Text(TargetsKey),
+        ScoreStringRef = Text(ScoringKey),
+        Preview = new LevelThumbnail(Preview.Name, ThumbnailWidth, ThumbnailHeight),
+        AvailableInBattleMode = AvailableInBattle,
+        ParametersPreset = [.. Difficulties.Select((make, difficulty) => MakePreset(make(), (Utils.Difficulties)difficulty))],
+    }.Shows(Statistics);
+
+    private RequestParametersPreset MakePreset(RequestParameters request, Utils.Difficulties difficulty)
+    {
+        var level = request.levelInfo;
+        (level.game_mode, level.game_variant) = (CodeOf(difficulty), (int)difficulty + 1);
+        (level.name, level.nameSub, level.scene) = (Name.English, difficulty.ToString(), Level.Name);
+        return new() { Parameters = request };
+    }
+}

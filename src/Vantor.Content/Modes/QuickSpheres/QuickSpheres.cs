@@ -1,0 +1,50 @@
+using Vantor.Content.Weapons;
+using Vantor.Foundation;
+using static Vantor.Parameters.SingletonParameters;
+
+namespace Vantor.Content.Modes;
+
+internal static class QuickSpheres
+{
+    public static ModeDefinition Mode { get; } = new()
+    {
+        Code = "qp-flick-spheres",
+        Name = new("Quick Spheres", "كرات سريعة"),
+        Targets = new(
+            "Spheres appear in draws, up to three at a time, and wait for no one.",
+            "تظهر الكرات على دفعات، حتى ثلاث معًا، ولا تنتظر أحدًا."),
+        Scoring = new("The sooner a draw is cleared, the more it scores.", "كلما أنهيت الدفعة أسرع زادت نقاطك."),
+        Level = new FlickingLevel(),
+        Preview = new SpheresView(),
+        Difficulties =
+        [
+            () => Request(targets: 1, timeAlive: 2000, between: 500, size: 8, margin: 25),
+            () => Request(targets: 2, timeAlive: 1500, between: 500, size: 5, margin: 15),
+            () => Request(targets: 3, timeAlive: 1000, between: 300, size: 3.5f, margin: 10),
+        ],
+        Statistics = [StatKeys.Accuracy, StatKeys.AvgKillTime, StatKeys.KillRatio],
+        AvailableInBattle = false,
+    };
+
+    /// <param name="targets">Spheres in one draw.</param>
+    /// <param name="timeAlive">How long a sphere stays, in milliseconds.</param>
+    /// <param name="between">Milliseconds from one draw to the next.</param>
+    /// <param name="size">Of a sphere, in percent of the mode's base size.</param>
+    /// <param name="margin">What stays free at each edge of the screen, in percent.</param>
+    private static RequestParameters Request(int targets, float timeAlive, float between, float size, float margin) => new()
+    {
+        weapons = [WeaponRecords.Pistol()],
+        levelInfo = new LevelInfo
+        {
+            numberOfDraws = 30,
+            amountOfTargetsInOneDraw = targets,
+            timeAlive = timeAlive,
+            timeBetweenSpawns = between,
+            sphereSizeInput = size,
+            horizontalPercentageSpawnFrame = margin,
+            verticalPercentageSpawnFrame = margin,
+            lockPlayer = true,
+            bulletRegenPerKill = 1, // only misses bring the next reload nearer, which would cost whole draws
+        },
+    };
+}
