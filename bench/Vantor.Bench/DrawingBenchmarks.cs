@@ -1,5 +1,5 @@
-using Vantor.Content;
 using Vantor.Engine;
+using Vantor.Gallery;
 
 namespace Vantor.Bench;
 
@@ -26,7 +26,7 @@ internal sealed class DrawingBenchmarks : BenchmarkSet
             var window = Window.Open(new WindowOptions(IsOffscreen: true));
             _screen = screen = (window, new Display(window));
         }
-        var run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f });
+        var run = new Run(new RunOptions { Game = GalleryCatalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f });
         run.Install(new Drawing(screen.Display));
         Scenes.Load(level);
         Frame();

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Vantor.Content;
 using Vantor.Engine;
+using Vantor.Gallery;
 
 namespace Vantor.Bench;
 
@@ -15,7 +15,7 @@ internal sealed class PlayerBenchmarks : BenchmarkSet
 
     private static Action Play(bool isMoving)
     {
-        var run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 240f });
+        var run = new Run(new RunOptions { Game = GalleryCatalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 240f });
         Scenes.Load("Gallery walk");
         for (var i = 0; i < 240; i++) run.Frame();
         var frame = 0;

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Vantor.Content;
 using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Gallery;
 using Vantor.Parameters;
 using Vantor.Weapons;
 
@@ -30,7 +30,7 @@ internal sealed class ShotBenchmarks : BenchmarkSet
 
     private static Action ShootInRange(bool fires)
     {
-        var range = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 50f });
+        var range = new Run(new RunOptions { Game = GalleryCatalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 50f });
         Scenes.Load("Gallery targets");
         for (var i = 0; i < 50; i++) range.Frame();
         SingletonParameters.Level.withAmmo = false;

@@ -7,7 +7,6 @@ using Vantor.Content.Views;
 using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Gallery;
 using Vantor.Online;
 using Vantor.Targets;
 
@@ -21,16 +20,12 @@ public static class Catalogue
         Setup = SetUp,
         Levels =
         [
-            new LandingLevel(), new HomeView(), .. TrainingModes.Levels,
-            new RangeLevel(), new RingLevel(), new WallLevel(), new FieldLevel(), new WidgetsLevel(),
-            new TouchLevel(), new EdgeLevel(), new BindingsLevel(),
-            new WalkLevel(), new TargetsLevel(),
-            new HudLevel(), new ResultsLevel(), new PracticeLevel(), new SoundsLevel(),
+            new LandingLevel(), new HomeView(), new CrosshairBackdrop(), .. TrainingModes.Levels,
         ],
         Aliases = TrainingModes.LevelsByCode,
         FirstLook = new(
             [.. TrainingModes.Definitions.Select(static mode => mode.Codes.First())],
-            static () => [HomePage.View, CrosshairTab.View, .. TrainingModes.Thumbnails]),
+            static () => [HomePage.View, CrosshairBackdrop.Thumbnail, .. TrainingModes.Thumbnails]),
         WarmUp = new("S_Flicking/medium", Seconds: 8, """
             0.5 fire
             4.2 aim

@@ -1,4 +1,7 @@
-using Vantor.Content;
 using Vantor.Engine;
 
-return GameLoop.Play(args, Catalogue.Korvex);
+#if WITH_GALLERY
+return GameLoop.Play(args, Vantor.Gallery.GalleryCatalogue.Korvex);
+#else
+return GameLoop.Play(args, Vantor.Content.Catalogue.Korvex);
+#endif

@@ -1,4 +1,5 @@
 using Vantor.Content.Look;
+using Vantor.Content.Views;
 using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Menus;
@@ -10,8 +11,6 @@ namespace Vantor.Content.Pages;
 /// <summary>The tab on which players shape their crosshair, beside a view that shows it as it will be.</summary>
 internal static class CrosshairTab
 {
-    public static readonly Asset<LevelThumbnail> View = new(() => new("Gallery range", 1920, 1080));
-
     public static CrosshairEditor Add(Widget tab)
     {
         var parts = tab.Segments("Dot", "Cross", "Circle").At(40, 96, 616, 48);
@@ -28,10 +27,8 @@ internal static class CrosshairTab
         list.Switch<MobileMenuActionUseCustomCrosshairForADS>("Keep while aiming down sights");
         list.Dropdown<MobileMenuActionHitMiss>("Hit markers", "Hits and misses", "None", "Hits only", "Misses only");
 
-        var view = tab.Image(View.Value).At(696, 96, 544, 344).Named("View");
+        var view = tab.Image(CrosshairBackdrop.Thumbnail.Value).At(696, 96, CrosshairBackdrop.Width, CrosshairBackdrop.Height).Named("View");
         (view.Radius, view.KeepsAspect) = (12, true);
-        // As large as when it fills the window.
-        view.Zoom = Canvas.DesignSize.Y / 344;
         var note = view.Image(Palette.Plate, radius: 14).TopLeft(16, 16).Height(28).AsRow(padding: (12, 0));
         note.Label("Actual size", Styles.CaptionStrong);
         var crosshair = view.Crosshair();

@@ -2,6 +2,7 @@ using Vantor.Content.Levels;
 using Vantor.Content.Look;
 using Vantor.Content.Modes;
 using Vantor.Content.Player;
+using Vantor.Content.Views;
 using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Foundation;
@@ -25,6 +26,7 @@ internal static class SettingsPage
 
         AddAim(Tab("Aim"));
         settings._crosshairEditor = CrosshairTab.Add(Tab("Crosshair"));
+        page.Object.Add<ThumbnailPrefetch>(made => made._thumbnail = CrosshairBackdrop.Thumbnail);
         AddGeneral(Tab("General"));
         AddKeys(Tab("Keys"));
         AddGamepad(Tab("Gamepad"));

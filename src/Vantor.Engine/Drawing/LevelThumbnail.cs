@@ -29,14 +29,18 @@ public sealed class LevelThumbnail(string level, int width, int height) : Sprite
     /// <summary>Thumbnails of the current run that were shown but are not there yet.</summary>
     internal static List<LevelThumbnail> Wanted => _wanted.Value;
 
+    /// <summary>Has it loaded or rendered from the next drawn frame on. Showing it does so too.</summary>
+    public void Request()
+    {
+        if (_wantedAt is not null) return;
+        _wantedAt = Time.UnscaledNow;
+        Wanted.Add(this);
+    }
+
     public override void Draw(Painter painter, Rect area, Color color)
     {
         if (_image is { } image) painter.Image(image, new SKRect(0, 0, Width, Height), area, color.WithAlpha(color.A * Shown));
-        else if (_wantedAt is null)
-        {
-            _wantedAt = Time.UnscaledNow;
-            Wanted.Add(this);
-        }
+        else Request();
     }
 
     internal override bool IsOpaque => Shown >= 1;

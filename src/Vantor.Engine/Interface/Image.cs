@@ -15,7 +15,6 @@ public sealed class Image : Graphic, ILayoutContent
     [Authored] private float _frame;
     [Authored] private float _shadow;
     [Authored] private bool _keepsAspect;
-    [Authored] private float _zoom = 1;
     [Authored] private bool _isFilled;
     [Authored] private FillMethod _fillMethod;
     [Authored] private int _fillOrigin;
@@ -66,13 +65,6 @@ public sealed class Image : Graphic, ILayoutContent
     {
         get => _keepsAspect;
         set => Change(ref _keepsAspect, value);
-    }
-
-    /// <summary>How much larger than it must be a sprite that keeps its shape is shown, about its middle.</summary>
-    public float Zoom
-    {
-        get => _zoom;
-        set => Change(ref _zoom, value);
     }
 
     /// <summary>Whether only a part is shown, as the fill amount says.</summary>
@@ -147,7 +139,7 @@ public sealed class Image : Graphic, ILayoutContent
         var target = area;
         if (_keepsAspect)
         {
-            var size = _sprite!.Size * MathF.Max(area.Width / _sprite.Size.X, area.Height / _sprite.Size.Y) * _zoom;
+            var size = _sprite!.Size * MathF.Max(area.Width / _sprite.Size.X, area.Height / _sprite.Size.Y);
             target = new Rect(area.Center - size / 2, size);
         }
         _sprite!.Draw(painter, target, color);

@@ -2,6 +2,7 @@ using Vantor.Content.Pages;
 using Vantor.Content.Tests;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Gallery;
 using Vantor.Parameters;
 using Vantor.Records;
 using Vantor.Session;
@@ -18,7 +19,7 @@ public sealed class Play : GameRun
     {
         Seed = seed,
         FixedFrameTime = 1 / 60f,
-        Game = Content.Catalogue.Korvex with { Levels = [new Menu(), .. Content.Catalogue.Korvex.Levels.Where(static level => level is not LandingLevel)] },
+        Game = GalleryCatalogue.Korvex with { Levels = [new Menu(), .. GalleryCatalogue.Korvex.Levels.Where(static level => level is not LandingLevel)] },
     })
     {
         Input.ConnectGamepad(1, "Gamepad", hasGyroscope: false);

@@ -19,6 +19,15 @@ public sealed class CrosshairTests : IDisposable
     }
 
     [Fact]
+    public void The_preview_is_asked_for_when_the_settings_open_and_needs_no_gallery()
+    {
+        using var visit = new MenuVisit(_folder.Path);
+        Assert.Empty(LevelThumbnail.Wanted);
+        visit.Click("Settings");
+        Assert.NotNull(Catalogue.Korvex.FindLevel(Assert.Single(LevelThumbnail.Wanted).Level));
+    }
+
+    [Fact]
     public void A_new_crosshair_is_in_the_level_after_a_restart_also_where_decimals_have_a_comma()
     {
         CultureInfo.CurrentCulture = new CultureInfo("de-DE");

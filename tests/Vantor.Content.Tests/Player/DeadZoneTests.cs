@@ -1,7 +1,7 @@
 using System.Numerics;
-using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Gallery;
 
 namespace Vantor.Player.Tests;
 
@@ -10,7 +10,7 @@ public sealed class DeadZoneTests
     [Fact]
     public void Whoever_leaves_the_training_ground_is_counted_down_until_they_are_back()
     {
-        using var run = new TestRun(new RunOptions { FixedFrameTime = 0.5f / 8, Game = Catalogue.Korvex });
+        using var run = new TestRun(new RunOptions { FixedFrameTime = 0.5f / 8, Game = GalleryCatalogue.Korvex });
         run.Load("Gallery edge");
         run.Frame();
         var counter = Scenes.FindAll<Label>(includeInactive: true).Find(label => label.Object.Name == "OutOfBounds_counter")!;

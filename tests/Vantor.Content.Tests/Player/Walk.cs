@@ -1,8 +1,8 @@
-using Vantor.Content;
 using Vantor.Content.Tests;
 using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Gallery;
 using Vantor.Weapons;
 
 namespace Vantor.Player.Tests;
@@ -14,7 +14,7 @@ internal sealed class Walk : GameRun
     {
         Seed = 7,
         FixedFrameTime = 1f / framesPerSecond,
-        Game = Catalogue.Korvex,
+        Game = GalleryCatalogue.Korvex,
         DataFolder = dataFolder,
         Script = Script.Parse(script),
     })
