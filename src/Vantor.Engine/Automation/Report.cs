@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 
 namespace Vantor.Engine;
@@ -71,8 +72,8 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
         {
             null => line.Value(null as string),
             bool flag => line.Value(flag),
-            float number => float.IsFinite(number) ? line.Value(number) : line.Value(number.ToString()),
-            double number => double.IsFinite(number) ? line.Value(number) : line.Value(number.ToString()),
+            float number => float.IsFinite(number) ? line.Value(number) : line.Value(number.ToString(CultureInfo.InvariantCulture)),
+            double number => double.IsFinite(number) ? line.Value(number) : line.Value(number.ToString(CultureInfo.InvariantCulture)),
             Enum named => line.Value(named.ToString()),
             IConvertible number and not string => line.Value(number.ToInt64(null)),
             _ => line.Value(value.ToString()),
@@ -111,7 +112,7 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
 
         private static string NameOf(MemberInfo member)
         {
-            var name = member.Name.StartsWith("Is") && member.Name.Length > 2 ? member.Name[2..] : member.Name;
+            var name = member.Name.StartsWith("Is", StringComparison.Ordinal) && member.Name.Length > 2 ? member.Name[2..] : member.Name;
             return char.ToLowerInvariant(name[0]) + name[1..];
         }
     }

@@ -80,7 +80,7 @@ public sealed class ScriptPlayer(Script script) : Module
     {
         if (Run.Interface.FindPlace(text) is not null) return true;
         if (Run.Clock.Real - _lineBegan < seconds) return false;
-        throw new ScriptException($"nothing showed '{text}' within {seconds} s.");
+        throw new ScriptException(FormattableString.Invariant($"nothing showed '{text}' within {seconds} s."));
     }
 
     internal bool MoveMouse(Vector2 counts)

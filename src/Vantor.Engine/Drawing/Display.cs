@@ -33,7 +33,7 @@ public sealed class Display : IDisposable
         _gl = GL.GetApi(window.GetProcAddress);
         IsSoftware = _gl.GetStringS(StringName.Renderer).Contains("llvmpipe");
         // Asked for EGL's functions, a driver answers with addresses that do not work here.
-        _skiaInterface = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl") ? 0 : window.GetProcAddress(name));
+        _skiaInterface = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : window.GetProcAddress(name));
         _skia = GRContext.CreateGl(_skiaInterface);
         _cache = new BakeCache(cacheFolder, builtFolder);
         _world = new RenderPipeline(_gl, _cache);

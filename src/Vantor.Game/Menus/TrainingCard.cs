@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vantor.Frontend;
 using Vantor.Localization;
 using Vantor.Online;
@@ -126,7 +127,7 @@ public sealed class TrainingCard : Component
     private void ShowTimeLeft(float seconds)
     {
         var left = TimeSpan.FromSeconds(seconds);
-        var (hours, minutes) = (((int)left.TotalHours).ToString("00"), left.Minutes.ToString("00"));
+        var (hours, minutes) = (((int)left.TotalHours).ToString("00", CultureInfo.CurrentCulture), left.Minutes.ToString("00", CultureInfo.CurrentCulture));
         if (hours == Hours && minutes == Minutes) return;
         (Hours, Minutes) = (hours, minutes);
         _timeLockedText.RefreshString();

@@ -57,7 +57,7 @@ public sealed class MainMenuTests : IDisposable
         using (var menu = new MenuVisit(_folder))
         {
             if (unreachable is not null)
-                menu.Run.Web.Route(APIConstants.EndPoints.BackOffice, call => call.Path.StartsWith(unreachable) ? WebResponse.Unreachable("") : new WebResponse(200, "{}"));
+                menu.Run.Web.Route(APIConstants.EndPoints.BackOffice, call => call.Path.StartsWith(unreachable, StringComparison.Ordinal) ? WebResponse.Unreachable("") : new WebResponse(200, "{}"));
             OpenModes(menu);
             menu.Click("Play");
             PlaySession(menu, patience: 20);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Vantor.Damage;
 using Vantor.Engine;
@@ -49,7 +50,7 @@ public sealed class ProviderTests
         Hit(second, second, -1);
 
         Assert.Equal(expected.Select(static row => $"{row.Provider.GetType().Name} {row.Value}"),
-            expected.Select(static row => $"{row.Provider.GetType().Name} {MathF.Round(float.Parse(row.Provider.GetValueString()), 3)}"));
+            expected.Select(static row => $"{row.Provider.GetType().Name} {MathF.Round(float.Parse(row.Provider.GetValueString(), CultureInfo.InvariantCulture), 3)}"));
 
         // A provider that has ended hears nothing more, and may end twice.
         foreach (var (provider, _) in expected) provider.Dispose();

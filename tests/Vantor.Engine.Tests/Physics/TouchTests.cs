@@ -30,7 +30,7 @@ public sealed class TouchTests : IDisposable
         {
             // Adding 0 turns -0 into 0.
             var normal = Vector3.Round(contact.Normal) + Vector3.Zero;
-            Note($"contact ({normal.X} {normal.Y} {normal.Z})", contact.Collider);
+            Note(FormattableString.Invariant($"contact ({normal.X} {normal.Y} {normal.Z})"), contact.Collider);
         }
     }
 

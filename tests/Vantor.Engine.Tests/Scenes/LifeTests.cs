@@ -50,7 +50,7 @@ public sealed class LifeTests : IDisposable
         Assert.Null(Scenes.FindByName("C"));
         Assert.Equal(
             "C disabled, A.1 disabled, A.2 disabled, C destroyed, A.1 destroyed, A.2 destroyed",
-            string.Join(", ", _log.Value.Where(line => line.EndsWith("disabled") || line.EndsWith("destroyed"))));
+            string.Join(", ", _log.Value.Where(line => line.EndsWith("disabled", StringComparison.Ordinal) || line.EndsWith("destroyed", StringComparison.Ordinal))));
         _log.Value.Clear();
 
         // A load ends the old scene before the new one wakes.
@@ -323,7 +323,7 @@ public sealed class LifeTests : IDisposable
 
     private sealed class TellsPlace : Component
     {
-        protected override void OnEnabled() => _log.Value.Add($"{Object.Name} enabled at {Transform.LocalPosition.X}");
+        protected override void OnEnabled() => _log.Value.Add(FormattableString.Invariant($"{Object.Name} enabled at {Transform.LocalPosition.X}"));
     }
 
     private sealed class LetsGo : Component

@@ -8,7 +8,7 @@ public sealed class AnimationEventTests
         using var stage = new Stage(20);
         var log = new List<string>();
         foreach (var name in new[] { "enter", "exit", "once", "each loop", "never" })
-            Bus.Listen<AnimationStateEventInfo>(name, info => log.Add($"{name} {info.StateInfo.Time:0.0}"));
+            Bus.Listen<AnimationStateEventInfo>(name, info => log.Add(FormattableString.Invariant($"{name} {info.StateInfo.Time:0.0}")));
 
         var animator = new SceneObject().Add<Animator>(animator => animator.Graph = new AnimationGraph()
             .Triggers("stop")

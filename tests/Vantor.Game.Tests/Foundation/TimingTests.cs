@@ -13,7 +13,7 @@ public sealed class TimingTests
         var log = new List<string>();
         var frames = 0;
         MonoHook.LateUpdateEvent += () => frames++;
-        void Say(string what) => log.Add($"{what} {Math.Round((double)frames / framesPerSecond, 1):0.0}");
+        void Say(string what) => log.Add(FormattableString.Invariant($"{what} {Math.Round((double)frames / framesPerSecond, 1):0.0}"));
 
         TimerX.Register(1, () => Say("timer"));
         TimerX.Register(0.4f, () => Say("loop"), isLoopedInfinitely: true);

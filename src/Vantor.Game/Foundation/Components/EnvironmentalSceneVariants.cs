@@ -57,7 +57,7 @@ public sealed class EnvironmentalSceneVariantController : Component
         foreach (var variant in _environmentalSceneVariants)
         {
             var element = provider.EnvironmentalSceneVariantElements.Find(
-                candidate => candidate.Name.Equals(variant.Name, StringComparison.InvariantCultureIgnoreCase));
+                candidate => candidate.Name.Equals(variant.Name, StringComparison.OrdinalIgnoreCase));
             if (element is not null)
                 element.Enabled = variant.Enabled;
         }

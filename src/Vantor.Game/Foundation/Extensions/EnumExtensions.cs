@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Vantor.Parameters.SingletonParameters.WeaponInfo;
 
 namespace Vantor.Foundation;
@@ -16,7 +17,7 @@ public static class EnumExtensions
     public static bool IsFlagSet<T>(this T value, T flag) where T : struct, Enum
     {
         CheckIsEnum<T>(withFlags: true);
-        return (Convert.ToInt64(value) & Convert.ToInt64(flag)) != 0;
+        return (Convert.ToInt64(value, CultureInfo.InvariantCulture) & Convert.ToInt64(flag, CultureInfo.InvariantCulture)) != 0;
     }
 
     public static bool IsOneOf<T>(this T value, params ReadOnlySpan<T> values) where T : struct, Enum

@@ -24,7 +24,7 @@ public static partial class SettingsUtils
     {
         for (var i = 0; i < Quality.Levels.Count; i++)
         {
-            if (Quality.Levels[i].Name.Equals(name, StringComparison.InvariantCultureIgnoreCase))
+            if (Quality.Levels[i].Name.Equals(name, StringComparison.OrdinalIgnoreCase))
                 return i;
         }
 

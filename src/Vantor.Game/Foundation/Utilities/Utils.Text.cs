@@ -39,7 +39,7 @@ public static partial class Utils
     public static string IntToCommaSeparatedString(int value, bool autoFill = false)
     {
         if (autoFill)
-            return value.ToString("000,000");
-        return value == 0 ? "0" : value.ToString("###,###");
+            return value.ToString("000,000", CultureInfo.CurrentCulture);
+        return value == 0 ? "0" : value.ToString("###,###", CultureInfo.CurrentCulture);
     }
 }

@@ -59,7 +59,7 @@ public sealed class ThirdPersonPlayerView : PlayerView
         // The character has hands of its own.
         foreach (var renderer in weapon.GetAllInChildren<Renderer>(includeInactive: true))
         {
-            if (renderer.Object.Name.EndsWith("Hand")) renderer.Enabled = false;
+            if (renderer.Object.Name.EndsWith("Hand", StringComparison.Ordinal)) renderer.Enabled = false;
             else if (renderer.HasValue("_Color")) renderer.SetColor("_Color", Faded(renderer));
         }
         (weapon.Transform.LocalPosition, weapon.Transform.LocalRotation) = (default, Quaternion.Identity);

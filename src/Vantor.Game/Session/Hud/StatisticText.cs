@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vantor.Session;
 
 /// <summary>Writes values as cells show them, into room that the caller gives, so that a running clock makes no garbage.</summary>
@@ -42,14 +44,14 @@ internal static class StatisticText
         if (precision == 0) return length;
 
         text[length++] = '.';
-        (rounded % unit).TryFormat(text[length..], out var decimals, "000000000".AsSpan(0, precision));
+        (rounded % unit).TryFormat(text[length..], out var decimals, "000000000".AsSpan(0, precision), CultureInfo.CurrentCulture);
         return length + decimals;
     }
 
     private static int WriteWhole(Span<char> text, long whole, string format, bool keepsSpaces)
     {
         Span<char> formatted = stackalloc char[Longest];
-        whole.TryFormat(formatted, out var formattedLength, format);
+        whole.TryFormat(formatted, out var formattedLength, format, CultureInfo.CurrentCulture);
         var length = 0;
         foreach (var figure in formatted[..formattedLength])
             if (figure != ' ' || keepsSpaces) text[length++] = figure;

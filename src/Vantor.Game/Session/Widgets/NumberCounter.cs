@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vantor.Session;
 
 /// <summary>A number that counts toward a new one over a fixed time.</summary>
@@ -52,7 +54,7 @@ public sealed class NumberCounter : Component
         var size = MathF.Abs(CurrentNumber);
         var length = 0;
         if (_showSign) text[length++] = CurrentNumber > 0 ? '+' : CurrentNumber < 0 ? '-' : ' ';
-        size.TryFormat(number, out var numberLength, _stringFormat);
+        size.TryFormat(number, out var numberLength, _stringFormat, CultureInfo.CurrentCulture);
         // A space in the format parts the thousands; shorter numbers have none.
         foreach (var figure in number[..numberLength])
             if (figure != ' ' || size >= 1000) text[length++] = figure;
@@ -67,9 +69,9 @@ public sealed class NumberToText : Component
     [Authored] internal Label? _text;
     [Authored] internal TextField? _inputField;
 
-    public void UpdateFloatValue(float value) => Write(value.ToString(_format));
+    public void UpdateFloatValue(float value) => Write(value.ToString(_format, CultureInfo.CurrentCulture));
 
-    public void UpdateIntValue(int value) => Write(value.ToString(_format));
+    public void UpdateIntValue(int value) => Write(value.ToString(_format, CultureInfo.CurrentCulture));
 
     private void Write(string number)
     {
