@@ -64,38 +64,3 @@ internal sealed class SceneryPass(GL gl, BakeCache cache, RibbonPass ribbons)
         mesh.DrawSeen(view);
     }
 }
-
-/// <summary>What the display keeps for one place.</summary>
-internal sealed class SceneryParts : IDisposable
-{
-    public SceneryParts(GL gl, SceneryModel model, BakeCache cache, RibbonPass ribbons)
-    {
-        var light = cache.LightOf(model).GetAwaiter().GetResult();
-        Floor = SceneryMesh.Make(gl, model.Floor, light.Floor);
-        Ceiling = SceneryMesh.Make(gl, model.Ceiling, light.Ceiling);
-        var walls = new MeshBuilder();
-        walls.Append(model.Walls);
-        walls.Append(model.Details);
-        ushort[] wallLight = [.. light.Walls, .. light.Details];
-        Walls = SceneryMesh.Make(gl, walls, wallLight, isLined: false);
-        LinedWalls = SceneryMesh.Make(gl, walls, wallLight, isLined: true);
-        Lines = ribbons.Keep(model.Lines);
-    }
-
-    public SceneryMesh? Floor { get; }
-    public SceneryMesh? Walls { get; }
-
-    /// <summary>Lines cost every pixel of a surface, so that surfaces without them are kept apart.</summary>
-    public SceneryMesh? LinedWalls { get; }
-    public SceneryMesh? Ceiling { get; }
-    public QuadStream<RibbonPass.Corner> Lines { get; }
-
-    public void Dispose()
-    {
-        Floor?.Dispose();
-        Walls?.Dispose();
-        LinedWalls?.Dispose();
-        Ceiling?.Dispose();
-        Lines.Dispose();
-    }
-}

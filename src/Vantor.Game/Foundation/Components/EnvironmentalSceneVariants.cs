@@ -3,32 +3,6 @@ namespace Vantor.Foundation;
 /// <summary>An optional part of an environment scene, by name, and whether it is on.</summary>
 public record struct EnvironmentalSceneVariant(string Name, bool Enabled);
 
-/// <summary>The objects that make up one optional part.</summary>
-public sealed class EnvironmentalSceneVariantElement
-{
-    internal EnvironmentalSceneVariant _environmentalScene;
-    internal SceneObject[] _sceneObjects = [];
-
-    public string Name => _environmentalScene.Name;
-    public SceneObject[] SceneObjects => _sceneObjects;
-
-    public bool Enabled
-    {
-        get => _environmentalScene.Enabled;
-        set
-        {
-            _environmentalScene.Enabled = value;
-            UpdateVariant();
-        }
-    }
-
-    internal void UpdateVariant()
-    {
-        foreach (var item in _sceneObjects)
-            item.SetActive(Enabled);
-    }
-}
-
 /// <summary>Holds an environment scene's optional parts.</summary>
 public sealed class EnvironmentalSceneVariantProvider : Component
 {

@@ -1,5 +1,4 @@
 using Vantor.Damage;
-using Vantor.Targets;
 
 namespace Vantor.Session;
 
@@ -73,37 +72,5 @@ public sealed class HitIndicatorUI : Component
     private void OnHit(DamageInfo damage)
     {
         if (damage.Target.IsAlive() && damage.Target.Object.Tag == _playerTag) DisplayHit(damage);
-    }
-}
-
-/// <summary>A picture that flashes up and fades.</summary>
-public sealed class ImageFlasher : Component
-{
-    private float _opacity;
-    private float _duration;
-    private float _timeLeft;
-
-    public Image Img { get; private set; } = null!;
-
-    public void Flash(float opacity, float duration)
-    {
-        _opacity = opacity;
-        _duration = _timeLeft = duration;
-        Img.Enabled = true;
-        Img.Rect.Opacity = opacity;
-    }
-
-    protected override void OnCreated()
-    {
-        Img = Get<Image>() ?? throw new InvalidOperationException($"{this} has no picture to flash.");
-        Img.Enabled = false;
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!Img.Enabled) return;
-        _timeLeft -= Time.Delta;
-        Img.Rect.Opacity = MathF.Max(0, _opacity * _timeLeft / _duration);
-        if (_timeLeft <= 0) Img.Enabled = false;
     }
 }

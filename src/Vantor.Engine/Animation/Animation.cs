@@ -1,0 +1,31 @@
+namespace Vantor.Engine;
+
+/// <summary>Moves all animators of a run on by the frame.</summary>
+public sealed class Animation : Module
+{
+    private readonly List<Animator> _animators = [];
+    private readonly List<Animator> _turn = [];
+
+    internal void Add(Animator animator) => _animators.Add(animator);
+
+    internal void Remove(Animator animator) => _animators.Remove(animator);
+
+    protected override void OnAnimate()
+    {
+        // A clip's moments may switch objects on and off, and their animators with them.
+        _turn.Clear();
+        _turn.AddRange(_animators);
+        foreach (var animator in _turn)
+        {
+            if (!animator.IsActiveAndEnabled) continue;
+            try
+            {
+                animator.Advance(Time.Delta, Time.UnscaledDelta);
+            }
+            catch (Exception error)
+            {
+                Log.Error(animator.ToString(), error);
+            }
+        }
+    }
+}

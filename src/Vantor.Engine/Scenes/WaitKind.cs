@@ -1,0 +1,3 @@
+namespace Vantor.Engine;
+
+internal enum WaitKind { Frame, FixedStep, EndOfFrame, Seconds, RealSeconds, Until, Step }

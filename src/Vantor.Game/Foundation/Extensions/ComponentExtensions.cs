@@ -1,0 +1,22 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Vantor.Foundation;
+
+public static class ComponentExtensions
+{
+    public static T AddComponent<T>(this Component component) where T : Component, new() => component.Object.Add<T>();
+
+    public static T GetOrAddComponent<T>(this Component component) where T : Component, new() => component.Object.GetOrAddComponent<T>();
+
+    public static bool HasComponent<T>(this Component component) where T : class => component.TryGet<T>(out _);
+
+    public static bool TryGetComponentInParent<T>(this Component component, [NotNullWhen(true)] out T? found) where T : class
+    {
+        found = component.GetInParents<T>();
+        return found is not null;
+    }
+
+    /// <summary>Fills an empty reference from the component's own object.</summary>
+    public static void EnsureComponent<T>(this Component component, [NotNull] ref T? reference, bool addIfMissing = false) where T : Component, new() =>
+        component.Object.EnsureComponent(ref reference, addIfMissing);
+}

@@ -1,0 +1,28 @@
+namespace Vantor.Targets;
+
+/// <summary>The flash of a shot that strikes a force field; it fills the life time of its pooled object.</summary>
+public sealed class ForceFieldImpactEffect : Component
+{
+    [Authored] internal Renderer[] _renderers = [];
+    [Authored] internal WaitAndDisable _waitAndDisable = null!;
+    [Authored] internal float _gradientInTime = 0.01f, _gradientOutTime = 0.1f;
+    private float _time;
+
+    protected override void OnEnabled()
+    {
+        _time = 0;
+        Show(1);
+    }
+
+    protected override void OnUpdate()
+    {
+        _time += Time.Delta;
+        var timeLeft = _waitAndDisable.WaitTime - _time;
+        Show(_time < _gradientInTime ? 1 - _time / _gradientInTime : timeLeft < _gradientOutTime ? 1 - timeLeft / _gradientOutTime : 0);
+    }
+
+    private void Show(float gradient)
+    {
+        foreach (var renderer in _renderers) renderer.SetFloat(ForceFieldEffect.GradientMaterialProperty, Maths.Clamp01(gradient));
+    }
+}
