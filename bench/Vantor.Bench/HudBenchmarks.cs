@@ -1,6 +1,6 @@
-using Vantor.Content;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Gallery;
 using Vantor.Session;
 using static Vantor.Session.StatsUiSettings;
 
@@ -20,7 +20,7 @@ internal sealed class HudBenchmarks : BenchmarkSet
 
     private static Action Play(bool isShown, bool changes)
     {
-        var level = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 50f });
+        var level = new Run(new RunOptions { Game = GalleryCatalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 50f });
         Scenes.Load("S_Practice");
         for (var i = 0; i < 50; i++) level.Frame();
         var panel = Scenes.FindAll<StatsUI>(includeInactive: true)[0];
