@@ -8,38 +8,48 @@ public static class GameLoop
     /// <summary>The menu comes first, smoothly.</summary>
     private const int FramesBeforeWarmUp = 40;
 
-    /// <returns>0, or 1 when a script line failed or an error was logged, or 2 when the game could not start.</returns>
+    /// <returns>0, or 1 when a script line failed, an error was logged or the game crashed, or 2 when the game could not start.</returns>
     public static int Play(string[] arguments, GameDefinition game)
     {
         try
         {
             var options = LaunchOptions.Parse(arguments);
-            if (!options.WantsHelp) return Play(options, game);
-            Console.WriteLine(LaunchOptions.Help);
-            return 0;
+            if (options.WantsHelp)
+            {
+                Console.WriteLine(LaunchOptions.Help);
+                return 0;
+            }
+            var launcher = new Launcher(Tell);
+            return launcher.Launch(options.DataFolder, () => Play(options, game, launcher));
         }
         catch (StartException e)
         {
-            Console.Error.WriteLine(e.Message);
+            Tell(e.Message);
             return 2;
+        }
+
+        void Tell(string failure)
+        {
+            Console.Error.WriteLine(failure);
+            if (LaunchOptions.IsAttended(arguments)) MessageBox.ShowError("Korvex", failure);
         }
     }
 
-    private static int Play(LaunchOptions options, GameDefinition game)
+    private static int Play(LaunchOptions options, GameDefinition game, Launcher launcher)
     {
         var script = options.ScriptFile is { } file ? Script.Load(file) : null;
         // Letters are there by the time that the first page needs them.
         _ = Task.Run(Typeface.Warm);
         using var window = Window.Open(new WindowOptions(options.Width, options.Height, options.IsOffscreen));
-        var dataFolder = options.DataFolder ?? DataFolder.UsersOwn;
-        using var display = new Display(window, Path.Combine(dataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
+        using var display = new Display(window, Path.Combine(options.DataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
         using var devices = new Devices(window);
         using var run = new Run(new RunOptions
         {
             Game = game,
             Seed = options.Seed,
             FixedFrameTime = 1f / options.FramesPerSecond,
-            DataFolder = dataFolder,
+            DataFolder = options.DataFolder,
+            LogListener = launcher.WriteLog,
             HasGraphicsCard = !display.IsSoftware,
             Script = script,
             Report = options.ReportFile is { } report ? OpenReport(report) : null,
@@ -56,6 +66,7 @@ public static class GameLoop
 
         var isFree = options.IsOffscreen || options.FramesPerSecond is not null;
         using var sound = new AudioDevice();
+        launcher.HasStarted = true;
         while (!run.HasQuit)
         {
             if (!isFree) presenter.WaitForNextFrame();

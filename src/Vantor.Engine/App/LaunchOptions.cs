@@ -23,7 +23,7 @@ public sealed record LaunchOptions
     public bool IsOffscreen { get; private init; }
     public int Width { get; private init; } = 1280;
     public int Height { get; private init; } = 720;
-    public string? DataFolder { get; private init; }
+    public string DataFolder { get; private init; } = Engine.DataFolder.UsersOwn;
     public uint? Seed { get; private init; }
     public int? FramesPerSecond { get; private init; }
     public string? Level { get; private init; }
@@ -32,6 +32,9 @@ public sealed record LaunchOptions
     public double? Seconds { get; private init; }
     public bool WantsFirstLook { get; private init; }
     public bool WantsHelp { get; private init; }
+
+    /// <summary>Whether somebody is there to close a message box. Also answers for arguments that can't be parsed.</summary>
+    public static bool IsAttended(IReadOnlyList<string> arguments) => !arguments.Any(static name => name is "--offscreen" or "--script");
 
     /// <exception cref="StartException">An option is unknown or its value makes no sense.</exception>
     public static LaunchOptions Parse(IReadOnlyList<string> arguments)
@@ -48,7 +51,7 @@ public sealed record LaunchOptions
                 "--size" => Value().Split('x') is [var width, var height]
                     ? options with { Width = Whole(width, 16, 16384), Height = Whole(height, 16, 16384) }
                     : throw Bad(),
-                "--data" => options with { DataFolder = Value() },
+                "--data" => options with { DataFolder = Value() is { Length: > 0 } folder ? folder : throw Bad() },
                 "--seed" => options with { Seed = uint.TryParse(Value(), CultureInfo.InvariantCulture, out var seed) ? seed : throw Bad() },
                 "--fps" => options with { FramesPerSecond = Whole(Value(), 1, 100_000) },
                 "--level" => options with { Level = Value() },

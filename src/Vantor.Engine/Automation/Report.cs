@@ -54,12 +54,9 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
     {
         Run.EventWatcher = this;
         Scenes.LoadCompleted.Add(scene => Note("SCENE_LOADED", ("scene", scene.Name)));
-        var written = Run.Log.Written;
-        Run.Log.Written = (level, text) =>
+        Run.Log.Written += (level, text) =>
         {
             if (level == LogLevel.Error) Note("LOG_ERROR", ("text", text));
-            if (written is not null) written(level, text);
-            else if (level != LogLevel.Info) Console.Error.WriteLine(text);
         };
     }
 

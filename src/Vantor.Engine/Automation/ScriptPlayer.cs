@@ -58,7 +58,7 @@ public sealed class ScriptPlayer(Script script) : Module
             {
                 FailedLines++;
                 Run.Report?.Note("SCRIPT_FAILED", ("line", line.Number), ("text", line.Text), ("reason", e.Message));
-                Console.Error.WriteLine($"{script.Name}:{line.Number}: {e.Message}");
+                Log.Warning($"{script.Name}:{line.Number}: {e.Message}");
             }
             _isWithinLine = false;
             _aimer = null;

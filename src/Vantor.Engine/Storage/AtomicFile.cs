@@ -1,12 +1,14 @@
+using System.Text.RegularExpressions;
+
 namespace Vantor.Engine;
 
 /// <summary>Replaces a file whole or not at all: a crash, a full disk or a power cut leaves the old one or the new one.</summary>
-internal static class AtomicFile
+internal static partial class AtomicFile
 {
     /// <param name="create">Opens the file that is written before it takes the old one's place.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, Func<string, FileStream>? create = null)
     {
-        // Two games may share a folder.
+        // Outside the data folder, two games may write the same file.
         var fresh = $"{path}.{Environment.ProcessId}.new";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         try
@@ -24,4 +26,23 @@ internal static class AtomicFile
             throw;
         }
     }
+
+    /// <summary>Removes what a killed game left of its writes in a folder and those directly below it. Nobody may be writing there.</summary>
+    public static void RemoveUnfinished(string folder)
+    {
+        var search = new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 1, AttributesToSkip = FileAttributes.ReparsePoint };
+        try
+        {
+            foreach (var path in Directory.GetFiles(folder, "*.new", search))
+                if (UnfinishedName().IsMatch(path)) File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // They do no harm, and the next start tries again.
+        }
+    }
+
+    /// <summary>An extension and a process number: the folder may hold files that aren't ours.</summary>
+    [GeneratedRegex(@"\.[a-z]+\.[0-9]+\.new$")]
+    private static partial Regex UnfinishedName();
 }
