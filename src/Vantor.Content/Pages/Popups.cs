@@ -63,6 +63,8 @@ internal static class Popups
         var self = popup.Get<UIElement>()!;
         var controller = popup.Object.Add<MessageErrorPopUpController>(made => (made._view, made._self) = (view, self));
         self._onAutoRegister.Bind(controller, static listener => listener.OnRegister());
+        // Not on the popup, which sleeps.
+        canvas.Object.Add<SetAsideNotice>(notice => notice._popup = self);
     }
 
     private static Button Answer(Row answers, Column popup)

@@ -11,13 +11,15 @@ internal static class GamepadSettings
 
     public static readonly Asset<BoolGameSetting> FlipX = new(() => new("pref_gamepad_flipX", false));
     public static readonly Asset<BoolGameSetting> FlipY = new(() => new("pref_gamepad_flipY", false));
-    public static readonly Asset<FloatGameSetting> GainX = new(() => new("pref_gamepad_gainX", 1));
-    public static readonly Asset<FloatGameSetting> GainY = new(() => new("pref_gamepad_gainY", 1));
-    public static readonly Asset<FloatGameSetting> AimedGainX = new(() => new("pref_gamepad_aimedGainX", 1));
-    public static readonly Asset<FloatGameSetting> AimedGainY = new(() => new("pref_gamepad_aimedGainY", 1));
-    public static readonly Asset<FloatGameSetting> DeadZone = new(() => new("pref_gamepad_deadZone", 0.125f));
-    public static readonly Asset<FloatGameSetting> FullDeflection = new(() => new("pref_gamepad_fullDeflection", 0.925f));
+    public static readonly Asset<FloatGameSetting> GainX = new(() => Gain("pref_gamepad_gainX"));
+    public static readonly Asset<FloatGameSetting> GainY = new(() => Gain("pref_gamepad_gainY"));
+    public static readonly Asset<FloatGameSetting> AimedGainX = new(() => Gain("pref_gamepad_aimedGainX"));
+    public static readonly Asset<FloatGameSetting> AimedGainY = new(() => Gain("pref_gamepad_aimedGainY"));
+    public static readonly Asset<FloatGameSetting> DeadZone = new(() => new("pref_gamepad_deadZone", 0.125f) { Range = (0, 0.5f) });
+    public static readonly Asset<FloatGameSetting> FullDeflection = new(() => new("pref_gamepad_fullDeflection", 0.925f) { Range = (0.55f, 1) });
 
     /// <summary>The buttons that the player chose.</summary>
     public static readonly Asset<StringGameSetting> Bindings = new(() => new("pref_gamepad_bindings", ""));
+
+    private static FloatGameSetting Gain(string key) => new(key, 1) { Range = (0.01f, 50) };
 }

@@ -34,6 +34,14 @@ public static class DataFolder
         return text is not null;
     }
 
+    /// <summary>Reads a file that will be saved again. One that is there but can't be read is set aside, or that save would erase it.</summary>
+    public static bool TryLoad(string name, [NotNullWhen(true)] out string? text)
+    {
+        if (TryRead(name, out text)) return true;
+        if (Exists(name)) SetAside(name, "it can't be read");
+        return false;
+    }
+
     public static bool TryWrite(string name, string text) => Try("save", name, (files, name) =>
     {
         files.Write(name, text);
@@ -43,15 +51,32 @@ public static class DataFolder
     /// <summary>True when the file was there and is gone.</summary>
     public static bool Delete(string name) => Try("delete", name, static (files, name) => files.Delete(name));
 
-    /// <summary>Renames a file whose content makes no sense: defaults can take its place and nothing is lost for good.</summary>
-    public static void SetAside(string name, string reason)
+    /// <summary>
+    /// Renames a file whose content makes no sense: defaults can take its place and nothing is lost for good. The player is
+    /// told as soon as a popup can show.
+    /// </summary>
+    public static bool SetAside(string name, string reason) => Try($"set aside ({reason})", name, (files, name) =>
     {
-        Log.Warning($"\"{name}\" is set aside as \"{name}.unreadable\": {reason}");
-        Try("rename", name, static (files, name) =>
-        {
-            files.SetAside(name);
-            return true;
-        });
+        NoteSetAside(files.SetAside(name), reason);
+        return true;
+    });
+
+    /// <summary>Has the player told of a file that its owner, such as a database, has set aside by itself.</summary>
+    /// <param name="keptAs">Its new name in the folder.</param>
+    /// <param name="reason">For the log.</param>
+    public static void NoteSetAside(string keptAs, string reason)
+    {
+        Log.Warning($"A file is set aside as \"{keptAs}\": {reason}");
+        Run.Current.Storage.FilesSetAside.Add(keptAs);
+    }
+
+    /// <summary>The new names of the files that were set aside since the last call, for whoever tells the player.</summary>
+    public static string[] TakeFilesSetAside()
+    {
+        var waiting = Run.Current.Storage.FilesSetAside;
+        var names = waiting.ToArray();
+        waiting.Clear();
+        return names;
     }
 
     private static bool Try(string what, string name, Func<FileStore, string, bool> work)

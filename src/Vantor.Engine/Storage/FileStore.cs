@@ -43,5 +43,13 @@ internal sealed class FileStore(string root)
         return true;
     }
 
-    public void SetAside(string name) => File.Move(Find(name), Find(name + ".unreadable"), overwrite: true);
+    /// <summary>Gives the file a name that none has yet, for one set aside earlier may hold more; returns that name.</summary>
+    public string SetAside(string name)
+    {
+        var kept = $"{name}.unreadable";
+        for (var number = 2; File.Exists(Find(kept)); number++)
+            kept = $"{name}.unreadable{number}";
+        File.Move(Find(name), Find(kept));
+        return kept;
+    }
 }

@@ -21,10 +21,24 @@ public static class Json
         Write(indented, (Codec: JsonCodec.Of(record.GetType()), record), static (writer, what) => what.Codec.Write(writer, what.record));
 
     /// <summary>A new record that starts from its constructor's values.</summary>
-    public static T Read<T>(string text, bool ignoreCase = false) => (T)Read(typeof(T), text, null, ignoreCase);
+    public static T Read<T>(string text, bool ignoreCase = false) => (T)Read(typeof(T), text, null, new(ignoreCase));
 
     /// <summary>Replaces the fields whose keys are present, in nested records too, and keeps the others.</summary>
-    public static void ReadInto(object record, string text, bool ignoreCase = false) => Read(record.GetType(), text, record, ignoreCase);
+    public static void ReadInto(object record, string text, bool ignoreCase = false) => Read(record.GetType(), text, record, new(ignoreCase));
+
+    /// <summary>
+    /// Like <see cref="ReadInto"/>, for a player's files, which must not be lost over one field: a value that doesn't fit
+    /// counts like a missing key.
+    /// </summary>
+    /// <returns>What was wrong with each value that was left out.</returns>
+    /// <exception cref="JsonFormatException">The text is no JSON object. The record is untouched then.</exception>
+    public static IReadOnlyList<string> Salvage(object record, string text)
+    {
+        Scan(text, static (ref Utf8JsonReader reader) => reader.TrySkip());
+        var misfits = new List<JsonFormatException>();
+        Read(record.GetType(), text, record, new(IgnoreCase: false, misfits));
+        return [.. misfits.Select(static misfit => misfit.Message)];
+    }
 
     public static bool TryRead<T>(string? text, [NotNullWhen(true)] out T? value, bool ignoreCase = false)
     {
@@ -40,8 +54,8 @@ public static class Json
         }
     }
 
-    private static object Read(Type type, string text, object? present, bool ignoreCase) =>
-        Scan(text, (ref Utf8JsonReader reader) => JsonCodec.Of(type).Read(ref reader, present, ignoreCase)
+    private static object Read(Type type, string text, object? present, JsonReadOptions options) =>
+        Scan(text, (ref Utf8JsonReader reader) => JsonCodec.Of(type).Read(ref reader, present, options)
             ?? throw new JsonFormatException("The text holds null where a record is wanted."));
 
     internal delegate T Reading<out T>(ref Utf8JsonReader reader);

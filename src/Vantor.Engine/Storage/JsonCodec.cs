@@ -8,6 +8,10 @@ using System.Text.Json;
 
 namespace Vantor.Engine;
 
+/// <param name="IgnoreCase">Keys may be spelt in any letter case.</param>
+/// <param name="Misfits">Collects the values that don't fit their fields; without it, the first one ends the reading.</param>
+internal readonly record struct JsonReadOptions(bool IgnoreCase, List<JsonFormatException>? Misfits = null);
+
 /// <summary>How values of one type look in JSON. Codecs are facts about types and so the same for every run.</summary>
 internal abstract class JsonCodec
 {
@@ -43,13 +47,39 @@ internal abstract class JsonCodec
     public abstract void Write(Utf8JsonWriter writer, object value);
 
     /// <summary>Reads the value the reader stands on, over the present one where there is one. Null for a null.</summary>
-    public object? Read(ref Utf8JsonReader reader, object? present, bool ignoreCase) =>
-        reader.TokenType == JsonTokenType.Null ? null : ReadValue(ref reader, present, ignoreCase);
+    public object? Read(ref Utf8JsonReader reader, object? present, JsonReadOptions options) =>
+        reader.TokenType == JsonTokenType.Null ? null : ReadValue(ref reader, present, options);
+
+    /// <summary>Reads a field, or a list's element at an index. Where misfits are collected, one that doesn't fit reads as null.</summary>
+    public object? ReadPart(ref Utf8JsonReader reader, object? present, JsonReadOptions options, string? field, int index = 0)
+    {
+        var known = options.Misfits?.Count ?? 0;
+        object? value = null;
+        try
+        {
+            value = Read(ref reader, present, options);
+        }
+        catch (JsonFormatException e)
+        {
+            if (options.Misfits is null)
+            {
+                e.Enter(Place());
+                throw;
+            }
+            options.Misfits.Add(e);
+            reader.Skip();   // what is inside a value has caught its own misfits, so this one was refused at its first token
+        }
+        for (var i = known; i < options.Misfits?.Count; i++)
+            options.Misfits[i].Enter(Place());
+        return value;
+
+        string Place() => field ?? $"[{index}]";
+    }
 
     /// <summary>What stands in a list for a null.</summary>
     public abstract object MakeDefault();
 
-    protected abstract object ReadValue(ref Utf8JsonReader reader, object? present, bool ignoreCase);
+    protected abstract object ReadValue(ref Utf8JsonReader reader, object? present, JsonReadOptions options);
 
     /// <summary>JSON has no form for infinite numbers and those that are none: they are null, so that reading keeps the default.</summary>
     public static void WriteNumber(Utf8JsonWriter writer, float number)
@@ -86,7 +116,7 @@ internal abstract class JsonCodec
 
         public override object MakeDefault() => "";
 
-        protected override object ReadValue(ref Utf8JsonReader reader, object? present, bool ignoreCase) => reader.TokenType switch
+        protected override object ReadValue(ref Utf8JsonReader reader, object? present, JsonReadOptions options) => reader.TokenType switch
         {
             JsonTokenType.String => Json.TextOf(ref reader),
             JsonTokenType.Number or JsonTokenType.True or JsonTokenType.False => Encoding.UTF8.GetString(reader.ValueSpan),
@@ -100,7 +130,7 @@ internal abstract class JsonCodec
 
         public override object MakeDefault() => false;
 
-        protected override object ReadValue(ref Utf8JsonReader reader, object? present, bool ignoreCase) => reader.TokenType switch
+        protected override object ReadValue(ref Utf8JsonReader reader, object? present, JsonReadOptions options) => reader.TokenType switch
         {
             JsonTokenType.True => true,
             JsonTokenType.False => false,
@@ -129,7 +159,7 @@ internal abstract class JsonCodec
 
         public override object MakeDefault() => Activator.CreateInstance(type)!;
 
-        protected override object ReadValue(ref Utf8JsonReader reader, object? present, bool ignoreCase)
+        protected override object ReadValue(ref Utf8JsonReader reader, object? present, JsonReadOptions options)
         {
             var text = reader.TokenType switch
             {
@@ -187,7 +217,7 @@ internal abstract class JsonCodec
 
         public override object MakeDefault() => default(T);
 
-        protected override object ReadValue(ref Utf8JsonReader reader, object? present, bool ignoreCase)
+        protected override object ReadValue(ref Utf8JsonReader reader, object? present, JsonReadOptions options)
         {
             if (reader.TokenType != JsonTokenType.StartObject)
                 throw Misfit(reader, "an object with " + string.Join(", ", names));
@@ -196,11 +226,11 @@ internal abstract class JsonCodec
             while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
             {
                 var name = Json.TextOf(ref reader);
-                var index = Array.FindIndex(names, n => n.Equals(name, ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal));
+                var index = Array.FindIndex(names, n => n.Equals(name, options.IgnoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal));
                 reader.Read();
                 if (index < 0)
                     reader.Skip();
-                else if (_number.Read(ref reader, null, ignoreCase) is float part)
+                else if (_number.ReadPart(ref reader, null, options, name) is float part)
                     parts[index] = part;
             }
             return whole;
@@ -223,24 +253,14 @@ internal abstract class JsonCodec
 
         public override object MakeDefault() => type.IsArray ? Array.CreateInstance(_element, 0) : Activator.CreateInstance(type)!;
 
-        protected override object ReadValue(ref Utf8JsonReader reader, object? present, bool ignoreCase)
+        protected override object ReadValue(ref Utf8JsonReader reader, object? present, JsonReadOptions options)
         {
             if (reader.TokenType != JsonTokenType.StartArray)
                 throw Misfit(reader, "a list");
             var codec = Of(_element);
             var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(_element))!;
             while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
-            {
-                try
-                {
-                    list.Add(codec.Read(ref reader, null, ignoreCase) ?? codec.MakeDefault());
-                }
-                catch (JsonFormatException e)
-                {
-                    e.Enter($"[{list.Count}]");
-                    throw;
-                }
-            }
+                list.Add(codec.ReadPart(ref reader, null, options, field: null, list.Count) ?? codec.MakeDefault());
             if (!type.IsArray)
                 return list;
             var array = Array.CreateInstance(_element, list.Count);

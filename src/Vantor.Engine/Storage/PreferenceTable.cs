@@ -41,7 +41,7 @@ internal sealed class PreferenceTable
                 _texts[key] = value.AsText;
             else if (int.TryParse(value.AsText, CultureInfo.InvariantCulture, out var whole))
                 _wholes[key] = whole;
-            else if (value.Kind == JsonKind.Number)
+            else if (value.Kind == JsonKind.Number && float.IsFinite(value.AsFloat))
                 _numbers[key] = value.AsFloat;
         }
     }

@@ -12,6 +12,14 @@ public static class Preferences
 
     public static float GetFloat(string key, float fallback = 0) => Table.Get(key, fallback);
 
+    /// <summary>A value outside the range, whose ends belong to it, reads as the fallback.</summary>
+    public static int GetInt(string key, int fallback, (int Min, int Max) range) =>
+        Table.Get(key, fallback) is var value && value >= range.Min && value <= range.Max ? value : fallback;
+
+    /// <inheritdoc cref="GetInt(string, int, ValueTuple{int, int})"/>
+    public static float GetFloat(string key, float fallback, (float Min, float Max) range) =>
+        Table.Get(key, fallback) is var value && value >= range.Min && value <= range.Max ? value : fallback;
+
     public static string GetText(string key, string fallback = "") => Table.Get(key, fallback);
 
     public static void SetInt(string key, int value) => Table.Set(key, value);

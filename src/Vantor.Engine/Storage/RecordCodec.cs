@@ -51,7 +51,7 @@ internal sealed class RecordCodec : JsonCodec
         }
     }
 
-    protected override object ReadValue(ref Utf8JsonReader reader, object? present, bool ignoreCase)
+    protected override object ReadValue(ref Utf8JsonReader reader, object? present, JsonReadOptions options)
     {
         if (reader.TokenType != JsonTokenType.StartObject)
             throw Misfit(reader, "an object");
@@ -59,29 +59,15 @@ internal sealed class RecordCodec : JsonCodec
         var next = 0;
         while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
         {
-            var entry = Find(ref reader, ref next, ignoreCase);
+            var entry = Find(ref reader, ref next, options.IgnoreCase);
             reader.Read();
             if (entry is null)
                 reader.Skip();
-            else
-                ReadField(ref reader, entry, record, ignoreCase);
+            else if (entry.Codec.ReadPart(ref reader, entry.Field.GetValue(record), options, entry.Field.Name) is { } content)
+                entry.Field.SetValue(record, content);
         }
         (record as IStoredHooks)?.AfterRead();
         return record;
-    }
-
-    private static void ReadField(ref Utf8JsonReader reader, Entry entry, object record, bool ignoreCase)
-    {
-        try
-        {
-            if (entry.Codec.Read(ref reader, entry.Field.GetValue(record), ignoreCase) is { } content)
-                entry.Field.SetValue(record, content);
-        }
-        catch (JsonFormatException e)
-        {
-            e.Enter(entry.Field.Name);
-            throw;
-        }
     }
 
     /// <summary>Keys mostly come in the order we write them, so the field after the last one is tried first.</summary>

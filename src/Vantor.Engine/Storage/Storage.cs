@@ -20,6 +20,9 @@ internal sealed class Storage : Module
 
     public PreferenceTable Preferences { get; } = new();
 
+    /// <summary>The new names of files that were set aside, until the player is told of them.</summary>
+    public List<string> FilesSetAside { get; } = [];
+
     /// <summary>Returns when every setting is on the disk, or has failed to get there.</summary>
     public void Flush()
     {
@@ -32,13 +35,8 @@ internal sealed class Storage : Module
 
     protected override void OnInstalled()
     {
-        if (!DataFolder.Exists(PreferencesFile))
+        if (!DataFolder.TryLoad(PreferencesFile, out var text))
             return;
-        if (!DataFolder.TryRead(PreferencesFile, out var text))
-        {
-            DataFolder.SetAside(PreferencesFile, "it can't be read");
-            return;
-        }
         try
         {
             Preferences.Read(text);

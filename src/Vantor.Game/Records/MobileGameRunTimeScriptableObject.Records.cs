@@ -59,6 +59,7 @@ public sealed partial class MobileGameRunTimeScriptableObject
             GyroSensitivity = Math.Clamp(GyroSensitivity, 0.01f, 50);
             GyroAdsSensitivity = Math.Clamp(GyroAdsSensitivity, 0.01f, 50);
             Volume = Maths.Clamp01(Volume);
+            if (GyroUse is < 0 or > 2) GyroUse = 0;
         }
 
         /// <summary>As the player set it.</summary>

@@ -91,9 +91,17 @@ public sealed partial class MobileGameRunTimeScriptableObject : IAsset
     /// </param>
     public void InitalizeFirstStartUp(MobileGamePresetsScriptableObject presets, bool ingame, bool isStartUp)
     {
-        var initial = presets.InitalSettings;
-        var settings = RunTimeSettingsData;
         SettingsUtils.AdsToggle = 1;
+        TakeInitialSettings(presets.InitalSettings, ingame, isStartUp);
+        if (!isStartUp) return;
+        ForgetLevels();
+        MatchLevels(presets);
+    }
+
+    /// <summary>The part of <see cref="InitalizeFirstStartUp"/> that changes only this record's settings.</summary>
+    internal void TakeInitialSettings(MobileInitalSettings initial, bool ingame, bool isStartUp)
+    {
+        var settings = RunTimeSettingsData;
         if (!ingame)
         {
             settings.IsFirstPerson = initial.GameInfo.pov == "first";
@@ -117,9 +125,6 @@ public sealed partial class MobileGameRunTimeScriptableObject : IAsset
         settings.ShowFrameCounter = initial.InitShowFrameCounter;
         RunTimeContollerData.ControllerConfig = initial.InitControllerConfig;
         RunTimeContollerData.IsRightHanded = initial.InitRightHandedness;
-        if (!isStartUp) return;
-        ForgetLevels();
-        MatchLevels(presets);
     }
 
     /// <summary>Forgets everything but the touch layout.</summary>

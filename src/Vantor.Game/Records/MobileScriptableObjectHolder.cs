@@ -54,20 +54,23 @@ public sealed class MobileScriptableObjectHolder : Component
     }
 
     /// <summary>
-    /// Takes over what the file says. False when there is none, or one that makes no sense: that one is set aside, and the
-    /// record stays as it was.
+    /// Takes over what the file says; a field that makes no sense stays as it was. False when there is no file, or one that is
+    /// no record at all: that one is set aside.
     /// </summary>
     public bool LoadRunTimeData()
     {
         var name = MobilePresets.InitalSettings.InitFileName;
         if (PersistentString.LoadString(name)?.Value is not { } text) return false;
-        if (Json.TryRead<MobileGameRunTimeScriptableObject>(text, out _))
+        try
         {
-            Json.ReadInto(MobileGameRunTimeData, text);
+            foreach (var misfit in Json.Salvage(MobileGameRunTimeData, text)) Log.Warning($"A field of \"{name}\" takes its default. {misfit}");
             return true;
         }
-        PersistentString.SetAside(name, "It is no record of the menus.");
-        return false;
+        catch (JsonFormatException e)
+        {
+            PersistentString.SetAside(name, e.Message);
+            return false;
+        }
     }
 
     /// <summary>Once is enough: players may not care, or can't help it.</summary>
@@ -83,6 +86,8 @@ public sealed class MobileScriptableObjectHolder : Component
     // Here and not in the menu: a run may begin with a level, which goes by the player's settings too.
     protected override void OnCreated()
     {
+        // What the file lacks or has wrong is as a new player has it.
+        MobileGameRunTimeData.TakeInitialSettings(MobilePresets.InitalSettings, ingame: false, isStartUp: true);
         if (!LoadRunTimeData())
         {
             MobileGameRunTimeData.ResetModeRuntimeData();

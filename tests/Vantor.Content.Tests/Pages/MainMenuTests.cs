@@ -89,7 +89,7 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
-    public void The_last_choice_is_there_after_a_restart_and_an_unreadable_record_is_set_aside()
+    public void The_last_choice_is_there_after_a_restart()
     {
         using (var menu = new MenuVisit(_folder))
         {
@@ -103,14 +103,6 @@ public sealed class MainMenuTests : IDisposable
             OpenModes(menu);
             Assert.Equal(Utils.Difficulties.Hard, Record.RunTimeMenuSelectedData.SelectedDifficulty);
         }
-        var file = Path.Combine(_folder, "persistentData", "runTimeData.qorv");
-        File.WriteAllText(file, "{\"PlayFinishedCounter\":7,\"RunTimeSettingsData\":[]}");
-        using (var menu = new MenuVisit(_folder))
-        {
-            OpenModes(menu);
-            Assert.Equal((0, Utils.Difficulties.Easy), (Record.PlayFinishedCounter, Record.RunTimeMenuSelectedData.SelectedDifficulty));
-        }
-        Assert.True(File.Exists(file + ".unreadable"));
     }
 
     [Fact]

@@ -119,6 +119,28 @@ public sealed class JsonTests
         Assert.False(Json.TryRead<Whole>(text, out _));
     }
 
+    [Theory]
+    [InlineData("""{"flag":"text",""", "flag", "", "")]
+    [InlineData("""{"part":[{"scale":2},[]],""", "part", "", "")]
+    [InlineData("""{"part":{"scale":{"kind":0},"kind":7},""", "part.scale", "\"part\":{\"scale\":1.5,\"kind\":1}", "\"part\":{\"scale\":1.5,\"kind\":7}")]
+    [InlineData("""{"parts":["x",{"scale":2}],""", "parts[0]", "1}]", "1},{\"scale\":2,\"kind\":1}]")]
+    [InlineData("""{"place":{"x":1e39,"y":4},""", "place.x", "\"y\":0.1", "\"y\":4")]
+    public void Salvaging_loses_only_the_value_that_does_not_fit(string start, string place, string former, string present)
+    {
+        var whole = new Whole();
+        Assert.StartsWith(place + ": ", Assert.Single(Json.Salvage(whole, start + "\"count\":5}")));
+        var expected = former.Length == 0 ? Default : Default.Replace(former, present);
+        Assert.Equal(expected.Replace("\"count\":3", "\"count\":5"), Json.Write(whole));
+    }
+
+    [Fact]
+    public void Salvaging_takes_nothing_from_a_text_that_breaks_off()
+    {
+        var whole = new Whole();
+        Assert.Throws<JsonFormatException>(() => Json.Salvage(whole, """{"count":5,"fla"""));
+        Assert.Equal(Default, Json.Write(whole));
+    }
+
     [Fact]
     public void A_refusal_names_the_place_and_deep_nesting_is_refused()
     {

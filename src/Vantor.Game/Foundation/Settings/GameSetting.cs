@@ -40,14 +40,20 @@ public sealed class BoolGameSetting(ComputableValue<string> key, ComputableValue
 
 public sealed class IntGameSetting(ComputableValue<string> key, ComputableValue<int> defaultValue) : GameSetting<int>(key, defaultValue)
 {
-    public override int GetValue() => Preferences.GetInt(Key, DefaultValue);
+    /// <summary>A stored value outside it reads as the default.</summary>
+    public (int Min, int Max) Range { get; init; } = (int.MinValue, int.MaxValue);
+
+    public override int GetValue() => Preferences.GetInt(Key, DefaultValue, Range);
 
     public override void SetValueNoNotify(int value) => Preferences.SetInt(Key, value);
 }
 
 public sealed class FloatGameSetting(ComputableValue<string> key, ComputableValue<float> defaultValue) : GameSetting<float>(key, defaultValue)
 {
-    public override float GetValue() => Preferences.GetFloat(Key, DefaultValue);
+    /// <summary>A stored value outside it reads as the default.</summary>
+    public (float Min, float Max) Range { get; init; } = (float.MinValue, float.MaxValue);
+
+    public override float GetValue() => Preferences.GetFloat(Key, DefaultValue, Range);
 
     public override void SetValueNoNotify(float value) => Preferences.SetFloat(Key, value);
 }

@@ -62,7 +62,7 @@ public static class PersistentStringReader
 {
     /// <summary>Texts that were saved as JSON are written for others and not found here.</summary>
     public static PersistentString? LoadString(string? name) =>
-        PersistentString.FindFile(name, Constants.PersistentFileExtension) is { } file && DataFolder.TryRead(file, out var text)
+        PersistentString.FindFile(name, Constants.PersistentFileExtension) is { } file && DataFolder.TryLoad(file, out var text)
             ? new PersistentString { Value = text }
             : null;
 }

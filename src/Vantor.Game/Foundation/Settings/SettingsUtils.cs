@@ -1,6 +1,6 @@
 namespace Vantor.Foundation;
 
-/// <summary>The stored settings that several subsystems share. Reads go to the store, which answers the fallback for an absent key.</summary>
+/// <summary>The stored settings that several subsystems share. Reads go to the store, which answers the fallback for an absent key or a value out of range.</summary>
 public static partial class SettingsUtils
 {
     private const string ContentBundleKey = "pref_useAddressable_scenes";
@@ -93,47 +93,47 @@ public static partial class SettingsUtils
     /// <summary>0 shows everything, 1 hides instructions and side statistics, 2 only the side statistics.</summary>
     public static int HUDVisibilityState
     {
-        get => Preferences.GetInt("pref_hudVisibilty_dropdown");
+        get => Preferences.GetInt("pref_hudVisibilty_dropdown", 0, range: (0, 2));
         set => Preferences.SetInt("pref_hudVisibilty_dropdown", value);
     }
 
     /// <summary>0 shows the weapon and all about it, 1 and 2 hide it, 2 with its HUD.</summary>
     public static int GunVisibilityState
     {
-        get => Preferences.GetInt("pref_playerVisibilty_dropdown");
+        get => Preferences.GetInt("pref_playerVisibilty_dropdown", 0, range: (0, 2));
         set => Preferences.SetInt("pref_playerVisibilty_dropdown", value);
     }
 
     /// <summary>0 gives feedback for hits and misses, 1 for neither, 2 for hits only, 3 for misses only.</summary>
     public static int HitMissDisplayState
     {
-        get => Preferences.GetInt("pref_hitMissVisibilty_dropdown");
+        get => Preferences.GetInt("pref_hitMissVisibilty_dropdown", 0, range: (0, 3));
         set => Preferences.SetInt("pref_hitMissVisibilty_dropdown", value);
     }
 
     /// <summary>0 shows the miss marker.</summary>
     public static int MissMarkerState
     {
-        get => Preferences.GetInt("pref_missMarker_dropdown");
+        get => Preferences.GetInt("pref_missMarker_dropdown", 0, range: (0, 1));
         set => Preferences.SetInt("pref_missMarker_dropdown", value);
     }
 
     /// <summary>1 when each press toggles aiming down the sights, 0 when it lasts while held.</summary>
     public static int AdsToggle
     {
-        get => Preferences.GetInt("pref_adsToggle");
+        get => Preferences.GetInt("pref_adsToggle", 0, range: (0, 1));
         set => Preferences.SetInt("pref_adsToggle", value);
     }
 
     public static int InvertedMouse
     {
-        get => Preferences.GetInt("pref_invertedmouse");
+        get => Preferences.GetInt("pref_invertedmouse", 0, range: (0, 1));
         set => Preferences.SetInt("pref_invertedmouse", value);
     }
 
     public static float CrosshairOpacity
     {
-        get => Preferences.GetFloat("pref_crosshair_opacity", 1);
+        get => Preferences.GetFloat("pref_crosshair_opacity", 1, range: (0, 1));
         set => Preferences.SetFloat("pref_crosshair_opacity", value);
     }
 
@@ -162,7 +162,7 @@ public static partial class SettingsUtils
 
     public static float ConvertRawSensitivityMobileSensitivity(float rawSensitivity) => MathF.Round(rawSensitivity * 100) / 100 / 3;
 
-    internal static float GetVolume(AudioMixerType channel) => Preferences.GetFloat(_volumes[(int)channel].Key, _volumes[(int)channel].Fallback);
+    internal static float GetVolume(AudioMixerType channel) => Preferences.GetFloat(_volumes[(int)channel].Key, _volumes[(int)channel].Fallback, range: (0, 1));
 
     internal static void SetVolume(AudioMixerType channel, float volume) => Preferences.SetFloat(_volumes[(int)channel].Key, Math.Clamp(volume, 0, 1));
 }

@@ -68,5 +68,12 @@ public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInput
     {
         public KeyAction Action = action;
         public Engine.Key Code = code;
+
+        /// <summary>Reading starts from this. A stored number that means nothing leaves it so, and doesn't pass for "not assigned".</summary>
+        public Key() : this((KeyAction)(-1), (Engine.Key)(-1))
+        {
+        }
+
+        public readonly bool IsValid => Enum.IsDefined(Action) && Enum.IsDefined(Code);
     }
 }

@@ -34,15 +34,19 @@ public sealed class KeyBindingSettings : Component
         _keys = [.. _defaults];
         var text = Preferences.GetText(StoredKeys);
         if (text.Length == 0) return;
-        if (!Json.TryRead<KeyBindingSaveData>(text, out var stored))
+        var stored = new KeyBindingSaveData();
+        try
+        {
+            foreach (var misfit in Json.Salvage(stored, text)) Log.Warning($"A stored key takes its default. {misfit}");
+        }
+        catch (JsonFormatException)
         {
             Log.Warning("The stored keys are unreadable; the defaults hold.");
-            return;
         }
-        // An action that the stored keys don't know keeps its default.
+        // An action that the stored keys don't know, or bind to a key that there isn't, keeps its default.
         foreach (var key in stored.Keys)
         {
-            if (!Enum.IsDefined(key.Action)) continue;
+            if (!key.IsValid) continue;
             _keys.RemoveAll(other => other.Action == key.Action);
             _keys.Add(key);
         }
