@@ -1,8 +1,9 @@
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Gallery;
+using Vantor.Records;
 using Vantor.Session;
-using static Vantor.Session.StatsUiSettings;
+using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Bench;
 

@@ -5,7 +5,7 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Session;
 using Vantor.Targets;
-using static Vantor.Session.StatsUiSettings;
+using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Gallery;
 

@@ -1,6 +1,7 @@
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
+using Microsoft.CodeAnalysis.Text;
 using Vantor.Engine;
 
 namespace Vantor.Analyzers.Tests;
@@ -16,6 +17,7 @@ internal sealed class Snippet
             .Select(path => MetadataReference.CreateFromFile(path)),
     ];
 
+    private readonly List<AdditionalText> _additionalFiles = [];
     private CSharpCompilation _compilation;
 
     public Snippet(string assembly = "Vantor.Game")
@@ -32,6 +34,13 @@ internal sealed class Snippet
         return this;
     }
 
+    /// <summary>Adds a file that only analyzers read.</summary>
+    public Snippet WithAdditionalFile(string text, string path)
+    {
+        _additionalFiles.Add(new AdditionalFile(text, path));
+        return this;
+    }
+
     /// <summary>Builds another snippet and refers to its assembly.</summary>
     public Snippet Referencing(Snippet library)
     {
@@ -45,7 +54,7 @@ internal sealed class Snippet
     public async Task<Diagnostic[]> Check<TAnalyzer>() where TAnalyzer : DiagnosticAnalyzer, new()
     {
         Assert.Empty(_compilation.GetDiagnostics().Where(IsError).ToArray());
-        var found = await _compilation.WithAnalyzers([new TAnalyzer()]).GetAnalyzerDiagnosticsAsync();
+        var found = await _compilation.WithAnalyzers([new TAnalyzer()], new AnalyzerOptions([.. _additionalFiles])).GetAnalyzerDiagnosticsAsync();
         return [.. found.OrderBy(one => one.Location.SourceTree?.FilePath, StringComparer.Ordinal).ThenBy(one => one.Location.SourceSpan.Start)];
     }
 
@@ -54,4 +63,11 @@ internal sealed class Snippet
         string.Join(' ', (await Check<TAnalyzer>()).Select(one => one.Id));
 
     private static bool IsError(Diagnostic diagnostic) => diagnostic.Severity == DiagnosticSeverity.Error;
+
+    private sealed class AdditionalFile(string text, string path) : AdditionalText
+    {
+        public override string Path => path;
+
+        public override SourceText GetText(CancellationToken cancellationToken = default) => SourceText.From(text);
+    }
 }

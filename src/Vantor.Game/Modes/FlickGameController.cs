@@ -1,9 +1,10 @@
 using Vantor.Damage;
 using Vantor.Parameters;
+using Vantor.Records;
 using Vantor.Session;
 using Vantor.Spawning;
 using Vantor.Targets;
-using static Vantor.Session.StatsUiSettings;
+using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Modes;
 

@@ -1,6 +1,5 @@
 using Vantor.Parameters;
-using Vantor.Session;
-using static Vantor.Session.StatsUiSettings;
+using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Records;
 

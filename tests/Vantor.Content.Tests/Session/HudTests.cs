@@ -4,8 +4,9 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels.Tests;
 using Vantor.Parameters;
+using Vantor.Records;
 using static Vantor.Session.HitIndicatorUI;
-using static Vantor.Session.StatsUiSettings;
+using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Session.Tests;
 

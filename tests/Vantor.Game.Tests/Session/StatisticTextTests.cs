@@ -1,5 +1,6 @@
+using Vantor.Records;
 using Vantor.Session;
-using static Vantor.Session.StatsUiSettings;
+using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Game.Tests.Session;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using static Vantor.Parameters.SingletonParameters.WeaponInfo;
 
 namespace Vantor.Foundation;
 
@@ -42,30 +41,5 @@ public static class EnumUtils
         if (next < values.Length)
             return values[next];
         return cyclical ? values[0] : values[^1];
-    }
-}
-
-public static class EnumConversions
-{
-    public static WeaponTypes ToWeaponTypes(this WeaponType type) => type switch
-    {
-        WeaponType.Sniper => WeaponTypes.Sniper,
-        WeaponType.Shotgun => WeaponTypes.Shotgun,
-        WeaponType.AR => WeaponTypes.AR,
-        _ => Default(type, WeaponTypes.AR),
-    };
-
-    public static WeaponType ToWeaponType(this WeaponTypes types) => types switch
-    {
-        WeaponTypes.AR => WeaponType.AR,
-        WeaponTypes.Shotgun => WeaponType.Shotgun,
-        WeaponTypes.Sniper => WeaponType.Sniper,
-        _ => Default(types, WeaponType.AR),
-    };
-
-    private static T Default<T>(object value, T fallback)
-    {
-        Log.Error($"EnumConversions >> Couldn't provide conversion for {value}. Defaulting to AR");
-        return fallback;
     }
 }

@@ -1,3 +1,5 @@
+using Vantor.Records;
+
 namespace Vantor.Session;
 
 /// <summary>One thing a <see cref="ConditionChecker"/> waits for. Meeting it shuts it down, and so it is met at most once.</summary>

@@ -1,4 +1,5 @@
 using Vantor.Game;
+using Vantor.Records;
 
 namespace Vantor.Session;
 

@@ -1,3 +1,4 @@
+using Vantor.Records;
 using Vantor.Session;
 
 namespace Vantor.Modes;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vantor.Records;
 
 namespace Vantor.Session;
 

@@ -1,3 +1,5 @@
+using Vantor.Records;
+
 namespace Vantor.Session;
 
 /// <summary>A cell of the HUD, as its panel and the battle's HUD talk to it.</summary>

@@ -1,3 +1,5 @@
+using Vantor.Records;
+
 namespace Vantor.Session;
 
 /// <summary>Lets the clock on the HUD pulse once a second while it runs out.</summary>

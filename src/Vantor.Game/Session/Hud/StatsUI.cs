@@ -1,4 +1,5 @@
 using Vantor.Parameters;
+using Vantor.Records;
 
 namespace Vantor.Session;
 

@@ -1,4 +1,5 @@
 using Vantor.Localization;
+using Vantor.Records;
 
 namespace Vantor.Session;
 

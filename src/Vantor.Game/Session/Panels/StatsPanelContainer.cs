@@ -1,3 +1,4 @@
+using Vantor.Records;
 using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Session;

@@ -1,4 +1,5 @@
 using Vantor.Damage;
+using Vantor.Records;
 
 namespace Vantor.Session;
 

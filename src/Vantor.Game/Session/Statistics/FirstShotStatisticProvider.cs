@@ -1,4 +1,5 @@
 using Vantor.Damage;
+using Vantor.Records;
 using Vantor.Targets;
 
 namespace Vantor.Session;

@@ -1,3 +1,5 @@
+using Vantor.Records;
+
 namespace Vantor.Session;
 
 /// <summary>The geometric mean of two statistics.</summary>

@@ -1,3 +1,5 @@
+using Vantor.Records;
+
 namespace Vantor.Session;
 
 /// <summary>Base of the statistics that time the player from the last spawn on. A spawn before the player was done starts anew.</summary>

@@ -1,3 +1,5 @@
+using Vantor.Damage;
+
 namespace Vantor.Game.Components;
 
 /// <summary>Kills its target after so many contacts with the floor.</summary>

@@ -1,4 +1,4 @@
-namespace Vantor.Session;
+namespace Vantor.Records;
 
 /// <summary>How one statistic is shown: title, key, value, precision, kind of value, prefix, suffix and placeholder.</summary>
 public sealed class StatsUiSettings
