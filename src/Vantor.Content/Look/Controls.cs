@@ -56,7 +56,7 @@ public static partial class Controls
         }));
     }
 
-    /// <summary>How far something has come. Set the answered picture's fill amount.</summary>
+    /// <summary>How far something has come. Set the answered image's fill amount.</summary>
     public static Image ProgressBar(this Widget parent, float share = 0)
     {
         var track = parent.Image(Palette.Control, radius: 4).Height(8).Named("Progress");

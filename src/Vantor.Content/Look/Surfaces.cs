@@ -31,7 +31,7 @@ public static class Surfaces
     public static LayoutRect Frame(this Canvas canvas, string name) =>
         canvas.Child(name).Centre().Size(Canvas.DesignSize.X, Canvas.DesignSize.Y);
 
-    /// <summary>A picture behind a page, to the edges of the window.</summary>
+    /// <summary>An image behind a page, to the edges of the window.</summary>
     public static Image Backdrop(this Widget page, Sprite picture)
     {
         var backdrop = page.Image(picture).Named("Backdrop");

@@ -53,7 +53,7 @@ internal static class TrainingPage
             shade.Run(new(0, 0.44f), new(0, 0.8f));
             shade.Radius = 12;
         }).Fill();
-        // The still keeps its colours; the hand is seen on a thin layer above it.
+        // The thumbnail keeps its colours; hovering shows on a thin layer above it.
         button.AlsoTint(surface.Image(Color.White, radius: 12).Fill().Named("Light"), StateColors.All(Color.Clear) with
         {
             Highlighted = Color.White.WithAlpha(0.06f),

@@ -4,7 +4,7 @@ using Vantor.Foundation;
 
 namespace Vantor.Content.Views;
 
-/// <summary>For scenes that are only there to be photographed: the menu shows their stills.</summary>
+/// <summary>For scenes that are only there to be rendered as the menu's thumbnails.</summary>
 internal static class ViewBuilding
 {
     public static void AddEye(this SceneBuilder scene, Vector3 position, Vector3 direction, float fieldOfView = 60) => scene.Add<Camera>("Eye", camera =>

@@ -6,7 +6,7 @@ using static Vantor.Weapons.WeaponUI;
 
 namespace Vantor.Content.Weapons;
 
-/// <summary>Pictures of the weapons from their left side, taken from the models themselves.</summary>
+/// <summary>Icons of the weapons from their left side, taken from the models themselves.</summary>
 public static class WeaponSprites
 {
     private const int Width = 552, Height = 192; // the same for all, so that they can take each other's place

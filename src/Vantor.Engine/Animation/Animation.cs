@@ -12,7 +12,7 @@ public sealed class Animation : Module
 
     protected override void OnAnimate()
     {
-        // A clip's moments may switch objects on and off, and their animators with them.
+        // A clip's events may switch objects on and off, and their animators with them.
         _turn.Clear();
         _turn.AddRange(_animators);
         foreach (var animator in _turn)

@@ -1,6 +1,9 @@
 namespace Vantor.Engine;
 
-/// <summary>What an animator can do: its parameters, its states and the transitions between them. The first state is where it starts.</summary>
+/// <summary>
+/// An animator's state machine: its parameters, its states and the transitions between them. The first state is where it
+/// starts.
+/// </summary>
 public sealed class AnimationGraph : IAsset
 {
     private readonly Dictionary<string, ParameterKind> _parameters = [];

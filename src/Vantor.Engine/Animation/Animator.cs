@@ -146,7 +146,9 @@ public sealed class Animator : Component
         if (Find(name) is { } parameter) parameter.Value = value;
     }
 
-    /// <summary>Finds everything that the graph's clips ever move. The state it was in is over, without a farewell.</summary>
+    /// <summary>
+    /// Finds everything that the graph's clips ever move. The state it was in is over, without its exit being called.
+    /// </summary>
     private void Bind()
     {
         _state = -1;
@@ -208,7 +210,7 @@ public sealed class Animator : Component
         var weight = BlendShare;
         foreach (var clipEvent in clip.Events)
         {
-            // In a loop each moment comes again with every round.
+            // In a loop each event comes again with every round.
             var isDue = clip.Loops
                 ? Rounds(_time, clipEvent.Time, clip.Length) > Rounds(before, clipEvent.Time, clip.Length)
                 : before < clipEvent.Time && _time >= clipEvent.Time;

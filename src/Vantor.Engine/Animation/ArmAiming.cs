@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Has a person hold a thing with both hands. Raised, it stands before the shoulder and points at a target; lowered, it
-/// rests before the chest. The arms follow it, whatever the walk does with the rest of the body.
+/// Has a person hold a thing with both hands, by inverse kinematics (IK). Raised, it stands before the shoulder and points at a
+/// target; lowered, it rests before the chest. The arms follow it, whatever the walk does with the rest of the body.
 /// </summary>
 [ExecutionOrder(1000)] // when walks and cameras are done
 public sealed class ArmAiming : Component
@@ -56,7 +56,7 @@ public sealed class ArmAiming : Component
         Reach(0, _leftGrip);
     }
 
-    /// <summary>Bends an arm so that its hand lies on the grip, elbow down and out.</summary>
+    /// <summary>Two-bone IK: bends an arm so that its hand lies on the grip, elbow down and out.</summary>
     private void Reach(int right, Vector3 grip)
     {
         var (upper, lower, hand) = (_joints[UpperArms + right], _joints[Forearms + right], _joints[Hands + right]);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Something about an object that a clip can move, and its value while no clip does.</summary>
+/// <summary>A property of an object that a clip can animate, and its value while no clip does.</summary>
 public sealed record Channel(float Rest, Action<SceneObject, float> Apply)
 {
     // ---- widgets of the interface; none of these disturbs the layout ----

@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>
-/// A movement of an object and those below it, with things that happen on the way. Clips are shared:
+/// A keyframe animation of an object and those below it, with events. Clips are shared:
 /// each animator finds its own objects by the paths in them.
 /// </summary>
 public sealed class Clip(float length, bool loops = false) : IAsset
@@ -30,7 +30,9 @@ public sealed class Clip(float length, bool loops = false) : IAsset
         return this;
     }
 
-    /// <summary>Calls a component of the animator's object when the clip comes to a moment; the end counts.</summary>
+    /// <summary>
+    /// Adds an event: calls a component of the animator's object when the clip comes to a moment; the end counts.
+    /// </summary>
     public Clip At<T>(float time, Action<T> call) where T : class => At<T>(time, (component, _) => call(component));
 
     /// <summary>Calls with the share that the clip has in the present pose, 0 to 1.</summary>

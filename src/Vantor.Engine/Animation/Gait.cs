@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Moves the limbs of a person by the way its object moves: standing, walking, running, to any side, in the air.
-/// It measures speed itself, so whoever moves the person need not know of it.
+/// A procedural walk cycle: moves the limbs of a person by the way its object moves: standing, walking, running, to any side,
+/// in the air. It measures speed itself, so whoever moves the person need not know of it.
 /// </summary>
 public sealed class Gait : Component
 {

@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Keeps what the latest frames cost: enough of them for honest percentiles, in room that never grows.</summary>
+/// <summary>Keeps what the latest frames cost: enough of them for honest percentiles, in a ring buffer.</summary>
 public sealed class FrameMeter
 {
     private readonly float[] _milliseconds = new float[1 << 16];
@@ -9,7 +9,7 @@ public sealed class FrameMeter
 
     public long Frames { get; private set; }
 
-    /// <param name="frame">From reading the devices to showing the picture.</param>
+    /// <param name="frame">From reading the devices to presenting the frame.</param>
     /// <param name="drawing">How much of it went to OpenGL, Skia and the window system.</param>
     /// <param name="bytes">Memory allocated by the frame's thread.</param>
     public void Add(TimeSpan frame, TimeSpan drawing, long bytes)

@@ -1,18 +1,18 @@
 namespace Vantor.Engine;
 
-/// <summary>How many pictures a second the player asks for.</summary>
+/// <summary>The frame rate limit and vsync, as the player asks for them.</summary>
 public sealed class FrameRate
 {
     /// <summary>Most frames in a second; 0 or less means no limit.</summary>
     public int Limit { get; set; } = -1;
 
-    /// <summary>Pictures change only between two refreshes of the display, so that none is torn.</summary>
+    /// <summary>Vsync: frames are presented only between two refreshes of the display, so that none tears.</summary>
     public bool VSync { get; set; } = true;
 }
 
 /// <summary>
-/// Decides when a frame begins, which is when it reads the player's hand: evenly under a limit, and before a display's
-/// refresh as late as the picture can still be ready. All times are seconds.
+/// Decides when a frame begins, which is when it polls the input: evenly under a limit, and with vsync before the
+/// refresh as late as the frame can still be ready. All times are seconds.
 /// </summary>
 internal sealed class FramePacer
 {
@@ -23,7 +23,7 @@ internal sealed class FramePacer
     private int _frames;
     private double _due;
 
-    /// <summary>A frame read its input at one moment and had its picture ready at the other.</summary>
+    /// <summary>A frame read its input at one moment and was ready to present at the other.</summary>
     public void Add(double began, double ready) => _work[_frames++ % _work.Length] = ready - began;
 
     /// <summary>When the next frame should begin if only its evenness counts.</summary>

@@ -30,7 +30,7 @@ public sealed record GameDefinition
     /// <summary>What is drawn once after a build, so that a player's first start finds its light and thumbnails ready.</summary>
     public FirstLook? FirstLook { get; init; }
 
-    /// <summary>What is played unseen while the menu shows, if anything.</summary>
+    /// <summary>The JIT warm-up that is played unseen while the menu shows, if anything.</summary>
     public WarmUp? WarmUp { get; init; }
 
     /// <summary>Where the live target nearest to the player is, for scripts that aim.</summary>

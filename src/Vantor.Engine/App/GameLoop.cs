@@ -38,7 +38,7 @@ public static class GameLoop
     private static int Play(LaunchOptions options, GameDefinition game, Launcher launcher)
     {
         var script = options.ScriptFile is { } file ? Script.Load(file) : null;
-        // Letters are there by the time that the first page needs them.
+        // The font is loaded by the time that the first page needs it.
         _ = Task.Run(Typeface.Warm);
         using var window = Window.Open(new WindowOptions(options.Width, options.Height, options.IsOffscreen));
         using var display = new Display(window, Path.Combine(options.DataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
@@ -75,7 +75,7 @@ public static class GameLoop
             run.Frame();
             devices.Follow(run.Input);
             presenter.EndFrame();
-            // The first picture doesn't wait for the loudspeakers.
+            // The first frame doesn't wait for the audio device.
             if (!isFree && run.Clock.Frame == 1) sound.Open(run);
             if (options.FramesPerSecond is null && run.Clock.Frame == FramesBeforeWarmUp) game.WarmUp?.Begin(game);
             // Nobody could go on playing what nobody sees.

@@ -35,7 +35,7 @@ public static class Log
 
     public static void Error(string source, Exception error) => Error($"{source} >> {error}");
 
-    /// <summary>Warns once for each key, for optional pieces that are missing.</summary>
+    /// <summary>Warns once for each key, for optional parts that are missing.</summary>
     public static void Once(string key, string text)
     {
         if (Run.Current.Log.IsNew(key)) Warning(text);

@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>An area of the engine that takes turns in every frame. Each run has its own.</summary>
+/// <summary>A subsystem of the engine that is updated in every frame. Each run has its own.</summary>
 public abstract class Module
 {
     public Run Run { get; internal set; } = null!;
@@ -19,7 +19,7 @@ public abstract class Module
     /// <summary>Once a frame, when its fixed steps are over.</summary>
     protected virtual void OnBeforeUpdate() { }
 
-    /// <summary>After the frame hooks and waiting steps.</summary>
+    /// <summary>After the frame hooks and coroutines.</summary>
     protected virtual void OnAnimate() { }
 
     /// <summary>After the after-frame hooks: everything stands where it will be seen.</summary>
@@ -32,7 +32,7 @@ public abstract class Module
 
     protected virtual void OnDispose() { }
 
-    /// <summary>Asked in every frame in which a level waits to be opened; the loading page stays until all areas agree.</summary>
+    /// <summary>Asked in every frame in which a level waits to be opened; the loading page stays until all modules agree.</summary>
     protected internal virtual bool IsReadyFor(Level level) => true;
 
     internal enum Turn { Installed, Input, BeforeFixedStep, FixedStep, BeforeUpdate, Animate, Layout, Draw, FrameEnd, Dispose }

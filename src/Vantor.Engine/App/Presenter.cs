@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Brings finished pictures before the player's eye at the pace the player asks for, and measures what they cost.</summary>
+/// <summary>Presents finished frames at the pace the player asks for, and measures what they cost.</summary>
 internal sealed class Presenter(Window window, Display display) : Module
 {
     private const double BackgroundInterval = 1 / 20.0;
@@ -19,7 +19,7 @@ internal sealed class Presenter(Window window, Display display) : Module
     /// <summary>There is somebody before a real window.</summary>
     public bool IsSeen => !window.IsOffscreen;
 
-    /// <summary>Sleeps until it is time to read the player's hand for the next frame.</summary>
+    /// <summary>Sleeps until it is time to poll the input for the next frame.</summary>
     public void WaitForNextFrame()
     {
         var wanted = Run.FrameRate;
@@ -27,7 +27,7 @@ internal sealed class Presenter(Window window, Display display) : Module
 
         var refresh = 1.0 / window.RefreshRate;
         var interval = wanted.Limit > 0 ? 1.0 / wanted.Limit : 0;
-        // Where the driver can't meet the refreshes, their pace is kept all the same.
+        // Where the driver refuses vsync, the refresh rate's pace is kept all the same.
         // The same goes for a page that stands still: nothing is shown that could set a pace.
         if (wanted.VSync || _isIdle) interval = Math.Max(interval, refresh);
         if (_isInBackground) interval = Math.Max(interval, BackgroundInterval);

@@ -23,7 +23,7 @@ public sealed class Run : IDisposable
         EffectsRandom = new RandomGenerator(Random.Seed ^ 0x9E3779B9);
         Log = new RunLog(Options.LogListener);
         World = new World(this);
-        // The areas of the engine, in the order of their turns.
+        // The engine's modules, in the order of their turns.
         if (Options.Report is { } writer) Install(Report = new Report(writer));
         if (Options.Script is { } script) Install(Script = new ScriptPlayer(script));
         Install(Storage = new Storage(Options.DataFolder));
@@ -79,7 +79,7 @@ public sealed class Run : IDisposable
     internal World World { get; }
     internal Storage Storage { get; }
 
-    /// <summary>Adds an area of the engine that takes turns in the frame; earlier ones come first.</summary>
+    /// <summary>Adds a module that takes turns in the frame; earlier ones come first.</summary>
     public T Install<T>(T module) where T : Module
     {
         using var _ = Enter();

@@ -17,7 +17,7 @@ public sealed record RunOptions
     /// <summary>The device's language, such as "ar"; unset, the system is asked.</summary>
     public string? Language { get; init; }
 
-    /// <summary>Whether pictures are drawn by a graphics card, not by the processor.</summary>
+    /// <summary>Whether frames are rendered by a GPU, not in software.</summary>
     public bool HasGraphicsCard { get; init; }
 
     /// <summary>Input that is played into the run.</summary>

@@ -21,7 +21,7 @@ public static class Time
     /// <summary>Date and time of day, UTC.</summary>
     public static DateTime UtcNow => Run.Current.Clock.Utc;
 
-    /// <summary>How fast the game's time passes; 0 stands still.</summary>
+    /// <summary>The time scale: how fast the game's time passes; 0 stands still.</summary>
     public static float Scale
     {
         get => Run.Current.Clock.Scale;

@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>
-/// A few seconds of a level that are played once, by nobody and for nobody, while the player looks at the menu.
+/// JIT warm-up: a few seconds of a level that are played once, headless, while the player looks at the menu.
 /// Afterwards everything that a first shot or a first hit needs is compiled, and the game doesn't stutter over it.
 /// </summary>
 /// <param name="Level">Where it is played.</param>

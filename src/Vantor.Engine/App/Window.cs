@@ -6,7 +6,7 @@ namespace Vantor.Engine;
 /// <summary>How a window is opened.</summary>
 /// <param name="Width">Width of the drawing area.</param>
 /// <param name="Height">Height of the drawing area.</param>
-/// <param name="IsOffscreen">Draw without a display; the picture exists only in memory.</param>
+/// <param name="IsOffscreen">Draw without a display; the frame exists only in memory.</param>
 /// <param name="Title">What the title bar says.</param>
 public readonly record struct WindowOptions(int Width = 1280, int Height = 720, bool IsOffscreen = false, string Title = "Korvex");
 
@@ -85,10 +85,10 @@ public sealed unsafe class Window : IDisposable
         set => SDL_SetWindowFullscreen(_window, value);
     }
 
-    /// <summary>Whether the system may have lost the last picture, so that it must be shown again.</summary>
+    /// <summary>Whether the system may have lost the last frame, so that it must be shown again.</summary>
     internal bool IsStale { get; set; } = true;
 
-    /// <summary>Whether pictures change only between two refreshes of the display. Some drivers refuse, then it stays off.</summary>
+    /// <summary>Whether vsync is on (a swap interval of 1). Some drivers refuse, then it stays off.</summary>
     public bool VSync
     {
         get => _vSync;
@@ -100,7 +100,7 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Seconds, by <see cref="Now"/>, at which the last picture was ready and at which it was shown.</summary>
+    /// <summary>Seconds, by <see cref="Now"/>, at which the last frame was ready and at which it was shown.</summary>
     internal (double Ready, double Shown) LastPresent { get; private set; }
 
     /// <summary>Seconds by the window system's clock.</summary>
@@ -110,11 +110,11 @@ public sealed unsafe class Window : IDisposable
     public nint GetProcAddress(string name) => SDL_GL_GetProcAddress(name);
 
     /// <summary>
-    /// Shows the finished picture. Pictures never queue up in the driver: each would stand between the hand and the eye.
+    /// Presents the finished frame. Frames never queue up in the driver: each would add input latency.
     /// </summary>
     public void Swap()
     {
-        // Without refreshes to meet, the next frame may begin while this one is still being drawn.
+        // Without vsync, the next frame may begin while this one is still being drawn.
         if (_vSync) WaitFor(Mark());
         var ready = Now;
         SDL_GL_SwapWindow(_window);
@@ -149,7 +149,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetWindowRelativeMouseMode(_window, isCaptured);
     }
 
-    /// <summary>While text is taken, the system's own typing aids work and characters arrive.</summary>
+    /// <summary>While text is taken, the system's input method (IME) works and characters arrive.</summary>
     internal void TakeText(bool isTaken)
     {
         if (isTaken) SDL_StartTextInput(_window);
@@ -170,7 +170,7 @@ public sealed unsafe class Window : IDisposable
         SDL_Quit();
     }
 
-    /// <summary>Marks this place in the driver's queue of work.</summary>
+    /// <summary>Puts a fence into the driver's command queue.</summary>
     private nint Mark()
     {
         const uint gpuCommandsComplete = 0x9117;

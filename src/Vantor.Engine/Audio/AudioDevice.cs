@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Vantor.Engine;
 
-/// <summary>The process's way to the loudspeakers. One run at a time is heard through it.</summary>
+/// <summary>The process's audio output. One run at a time is heard through it.</summary>
 public sealed unsafe class AudioDevice : IDisposable
 {
     private const int FramesAtOnce = 512;   // smaller buffers run dry on a busy machine

@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Sounds that share a level. A group's level adds to those of the groups it lies in.</summary>
+/// <summary>A mixer bus: sounds that share a level. A group's level adds to those of the groups it lies in.</summary>
 public sealed class AudioGroup : IAsset
 {
     private const float Silence = -80;

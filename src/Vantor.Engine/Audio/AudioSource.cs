@@ -37,7 +37,7 @@ public sealed class AudioSource : Component
 
     public float Volume { get => _volume; set => _volume = Maths.Clamp01(value); }
 
-    /// <summary>Speed and height together; 1 is the clip's own.</summary>
+    /// <summary>Speed and pitch together; 1 is the clip's own.</summary>
     public float Pitch { get => _pitch; set => _pitch = MathF.Max(value, 0); }
 
     public bool Loop { get => _loop; set => _loop = value; }

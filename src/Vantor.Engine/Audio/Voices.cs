@@ -106,7 +106,7 @@ internal sealed unsafe class Voices
         return !isStopping;
     }
 
-    /// <summary>Bends what is too loud toward 1 without an edge.</summary>
+    /// <summary>Soft clipping: bends what is too loud toward 1.</summary>
     private static float Bend(float sample)
     {
         var over = (MathF.Abs(sample) - Knee) / (1 - Knee);

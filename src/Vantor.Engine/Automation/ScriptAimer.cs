@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Turns the view toward the nearest live target like a hand on a mouse that sees the screen: it moves by what is left
+/// Turns the view toward the nearest live target by moving the mouse, as a player would: it moves by what is left
 /// to go and learns from every move how far a count turns the view, so that any sensitivity will do.
 /// </summary>
 internal sealed class ScriptAimer(Run run)

@@ -18,7 +18,7 @@ public sealed class ScriptPlayer(Script script) : Module
     private bool _isWithinLine;
     private ScriptAimer? _aimer;
 
-    /// <summary>Files into which this frame's picture goes.</summary>
+    /// <summary>Files into which a screenshot of this frame goes.</summary>
     internal IReadOnlyList<string> DueScreenshots => _screenshots;
 
     /// <summary>Every line has been played.</summary>

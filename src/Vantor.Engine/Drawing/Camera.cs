@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>What a camera puts behind its picture.</summary>
+/// <summary>What a camera clears its view to.</summary>
 public enum CameraBackground
 {
-    /// <summary>The sky of its surroundings.</summary>
+    /// <summary>The sky of the scene's lighting.</summary>
     Sky,
 
     /// <summary>What lower cameras drew, all of it further away than anything this one sees.</summary>
     LowerCameras,
 
-    /// <summary>Nothing: the picture stays clear where there is nothing to see. For texture targets.</summary>
+    /// <summary>Nothing: the texture stays transparent where there is nothing to see. For texture targets.</summary>
     Clear,
 }
 
 /// <summary>
-/// An eye in the scene, looking along its object's forward axis. Everything it answers holds at once after
+/// A perspective camera, looking along its object's forward axis. Everything it answers holds at once after
 /// any change, with or without a display.
 /// </summary>
 public sealed class Camera : Component
@@ -44,13 +44,13 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Angle between the lower and the upper edge of the view, in degrees.</summary>
+    /// <summary>The vertical field of view (FOV), in degrees.</summary>
     public float FieldOfView { get => _fieldOfView; set => _fieldOfView = Math.Clamp(value, 0.01f, 179); }
 
     public float Near { get => _near; set => _near = value; }
     public float Far { get => _far; set => _far = value; }
 
-    /// <summary>The layers it sees.</summary>
+    /// <summary>The culling mask: the layers it sees.</summary>
     public int LayerMask { get => _layerMask; set => _layerMask = value; }
 
     /// <summary>Cameras with higher numbers draw over those with lower ones.</summary>
@@ -59,21 +59,21 @@ public sealed class Camera : Component
     public CameraBackground Background { get => _background; set => _background = value; }
 
     /// <summary>
-    /// The light turns with the camera. For things held in the hand: they look the same wherever one looks, and can
-    /// be kept as a picture.
+    /// The light turns with the camera. For the view model: it looks the same wherever one looks, and can
+    /// be cached in a texture.
     /// </summary>
     public bool CarriesLight { get => _carriesLight; set => _carriesLight = value; }
 
-    /// <summary>How much its picture covers lower cameras', 0 to 1. Only for cameras that carry their light.</summary>
+    /// <summary>How much it covers what lower cameras drew, 0 to 1. Only for cameras that carry their light.</summary>
     public float Opacity { get => _opacity; set => _opacity = Maths.Clamp01(value); }
 
-    /// <summary>Draw into this picture, not onto the screen.</summary>
+    /// <summary>Render into this texture, not onto the screen.</summary>
     public CameraTexture? Target { get => _target; set => _target = value; }
 
-    /// <summary>Size of its picture in pixels.</summary>
+    /// <summary>Size of its viewport in pixels.</summary>
     public Vector2 PixelSize => Target is { } target ? new(target.Width, target.Height) : new(Screen.Width, Screen.Height);
 
-    /// <summary>Width of the picture over its height.</summary>
+    /// <summary>Width of the viewport over its height.</summary>
     public float Aspect => PixelSize.X / PixelSize.Y;
 
     /// <summary>How far right and up the view reaches at a distance of 1.</summary>
@@ -93,7 +93,7 @@ public sealed class Camera : Component
         return new Vector3(share.X * PixelSize.X, share.Y * PixelSize.Y, share.Z);
     }
 
-    /// <summary>0 to 1 across and up the picture, and the distance in front of the camera.</summary>
+    /// <summary>0 to 1 across and up the viewport, and the distance in front of the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
         var (x, y, z) = ToCamera(point);
@@ -123,7 +123,7 @@ public sealed class Camera : Component
     /// </summary>
     public Vector3 FindSameSpot(Vector3 point, Camera other) => ViewportToWorld(other.WorldToViewport(point));
 
-    /// <summary>Whether any of a box may be in view.</summary>
+    /// <summary>Frustum culling: whether any of a box may be in view.</summary>
     public bool Sees(Bounds bounds) => new CameraView(this).Sees(bounds);
 
     protected override void OnEnabled() => EnabledComponents<Camera>.All.Add(this);

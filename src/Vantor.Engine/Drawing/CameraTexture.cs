@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>
-/// A picture that cameras draw into, to be shown on pages and panels like any other. It is drawn once, unless it is
+/// A texture that cameras render into, to be shown on pages like any other sprite. It is drawn once, unless it is
 /// live or refreshed.
 /// </summary>
 public sealed class CameraTexture(int width, int height) : Sprite
@@ -33,7 +33,7 @@ public sealed class CameraTexture(int width, int height) : Sprite
 
     internal override int Version => _version;
 
-    /// <summary>What the display keeps for this picture.</summary>
+    /// <summary>Its render target.</summary>
     internal RenderTarget? Uploaded { get; set; }
 
     /// <summary>Draws it once more with the next frame.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>A camera's place and reach at one moment, ready for drawing.</summary>
+/// <summary>A camera's matrices and frustum at one moment, ready for drawing.</summary>
 internal readonly struct CameraView
 {
     private readonly Vector4 _left, _right, _bottom, _top, _front;
@@ -42,7 +42,7 @@ internal readonly struct CameraView
     public Vector3 Up { get; }
     public Vector3 Forward { get; }
 
-    /// <summary>Half the picture's height over the height seen at a distance of 1.</summary>
+    /// <summary>Half the viewport's height over the height seen at a distance of 1.</summary>
     public float Zoom { get; }
 
     public Matrix4x4 View { get; }

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Draws a run onto the process's window: first the world as its cameras see it, then everything flat through Skia.
+/// Draws a run onto the process's window: first the world as its cameras see it, then the 2D interface through Skia.
 /// The simulation never asks it anything.
 /// </summary>
 public sealed class Display : IDisposable
@@ -25,7 +25,7 @@ public sealed class Display : IDisposable
     private RenderTarget? _frame;
     private (int Width, int Height) _size;
 
-    /// <param name="cacheFolder">Where worked-out light and stills are kept for the next start; none means nowhere.</param>
+    /// <param name="cacheFolder">Where baked light and thumbnails are kept for the next start; none means nowhere.</param>
     /// <param name="builtFolder">Those that came with the program.</param>
     public Display(Window window, string? cacheFolder = null, string? builtFolder = null)
     {
@@ -41,7 +41,7 @@ public sealed class Display : IDisposable
         _thumbnails = new ThumbnailRenderer(_gl, _world, _cache);
     }
 
-    /// <summary>Whether the processor does the drawing, for want of a graphics card.</summary>
+    /// <summary>Whether the driver is a software rasterizer, for want of a GPU.</summary>
     public bool IsSoftware { get; internal set; }
 
     /// <summary>Whether the last frame looks different from the one before; if not, nothing was drawn.</summary>
@@ -50,7 +50,7 @@ public sealed class Display : IDisposable
     /// <summary>Time spent in here for the last frame; the driver may go on working after it.</summary>
     public TimeSpan LastDrawTime { get; private set; }
 
-    /// <summary>Draws the run's present state. The picture shows when the window is swapped.</summary>
+    /// <summary>Draws the run's present state. The frame shows when the window is swapped.</summary>
     public void Draw(Run run)
     {
         var start = Stopwatch.GetTimestamp();
@@ -65,7 +65,7 @@ public sealed class Display : IDisposable
         LastDrawTime = Stopwatch.GetElapsedTime(start);
     }
 
-    /// <summary>Saves the frame just drawn as a PNG file. Call it before the window is swapped.</summary>
+    /// <summary>Saves a screenshot of the frame just drawn as a PNG file. Call it before the window is swapped.</summary>
     public void SaveScreenshot(string path)
     {
         using var screenshot = Screenshot.Read(_gl, new FrameBuffer(0, _window.Width, _window.Height));

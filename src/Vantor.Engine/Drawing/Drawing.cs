@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>The run's turn to be drawn. Installed only in runs that are shown.</summary>
+/// <summary>The module that renders the run. Installed only in runs that are shown.</summary>
 public sealed class Drawing(Display display) : Module
 {
     private bool _isHidden;

@@ -11,7 +11,7 @@ public sealed class LevelThumbnail(string level, int width, int height) : Sprite
 {
     private static readonly PerRun<List<LevelThumbnail>> _wanted = new(() => []);
 
-    /// <summary>A picture that comes late fades in, so that it doesn't startle; one that is there at once doesn't.</summary>
+    /// <summary>A thumbnail that comes late fades in, so that it doesn't startle; one that is there at once doesn't.</summary>
     private const double FadeSeconds = 0.3, Late = 0.2;
 
     private SKImage? _image;
@@ -23,7 +23,7 @@ public sealed class LevelThumbnail(string level, int width, int height) : Sprite
     public int Height { get; } = height;
     public override Vector2 Size => new(Width, Height);
 
-    /// <summary>Frames of a sixtieth of a second that pass in the level before the picture is taken.</summary>
+    /// <summary>Frames of a sixtieth of a second that pass in the level before the thumbnail is rendered.</summary>
     public int Frames { get; init; } = 3;
 
     /// <summary>Thumbnails of the current run that were shown but are not there yet.</summary>

@@ -17,7 +17,7 @@ public enum ShadingModel
     /// <summary>Its plain colour, unlit.</summary>
     Flat,
 
-    /// <summary>A pane that is seen through; "_Opacity" says how much it hides.</summary>
+    /// <summary>A transparent pane; "_Opacity" says how much it hides.</summary>
     Glass,
 
     /// <summary>A field of lines that appears as "_GradientFactor" falls from 1 to 0.</summary>
@@ -69,12 +69,12 @@ public sealed class Material : IAsset
         set => this[MaterialValue.EmissionColor] = value.ToVector();
     }
 
-    /// <summary>Whether what is behind it shows through.</summary>
+    /// <summary>Whether it is alpha-blended with what is behind it.</summary>
     internal bool IsTransparent => ShadingModel is ShadingModel.Glass or ShadingModel.Field || this[MaterialValue.Color].W < 1;
 
     internal ReadOnlySpan<Vector4> DissolvePoints => _dissolvePoints;
 
-    /// <summary>Counts changes, so that pictures know when they show an old state.</summary>
+    /// <summary>Counts changes, so that cached renderings know when they show an old state.</summary>
     internal int Version { get; private set; }
 
     internal Vector4 this[MaterialValue place]

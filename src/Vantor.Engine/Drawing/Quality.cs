@@ -15,19 +15,19 @@ public sealed record Quality(string Name)
     /// <summary>Ceiling lamps show in the floor.</summary>
     public bool Reflections { get; init; }
 
-    /// <summary>People throw their outline on the ground, not only a soft disc.</summary>
+    /// <summary>People cast planar shadows, not only a blob shadow.</summary>
     public bool Shadows { get; init; }
 
-    /// <summary>One pass over the finished world that smooths edges. Too dear for a software driver.</summary>
+    /// <summary>Antialiasing in one post-process pass over the finished world. Too dear for a software driver.</summary>
     public bool PostAntialiasing { get; init; }
 
-    /// <summary>Samples for each pixel; above 1 it takes the place of the smoothing pass.</summary>
+    /// <summary>MSAA samples for each pixel; above 1 they replace the post-process antialiasing.</summary>
     public int MsaaSamples { get; init; } = 1;
 
-    /// <summary>What is held in the hand is drawn anew in every frame, not kept as a picture.</summary>
+    /// <summary>The view model is drawn anew in every frame, not cached in a texture.</summary>
     public bool LiveViewModel { get; init; }
 
-    /// <summary>Distance in metres up to which people are drawn with all their vertices.</summary>
+    /// <summary>Distance in metres up to which people are drawn at the full level of detail (LOD).</summary>
     public float LodDistance { get; init; }
 
     /// <summary>The levels from plainest to finest, under the names by which settings know them.</summary>

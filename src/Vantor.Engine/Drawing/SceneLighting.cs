@@ -4,7 +4,7 @@ namespace Vantor.Engine;
 
 /// <summary>
 /// Light, sky and fog of a scene, for everything that moves in it. Colours of lights are strengths and may exceed 1;
-/// all others are as seen on the screen. The surroundings enabled last are in force.
+/// all others are as seen on the screen. The lighting enabled last is in force.
 /// </summary>
 public sealed class SceneLighting : Component
 {
@@ -35,7 +35,7 @@ public sealed class SceneLighting : Component
     [Authored] internal Vector3 _keyDirection = new(-0.45f, 0.75f, -0.5f);
     [Authored] internal Vector3 _keyLight = new(1.5f, 1.45f, 1.4f);
 
-    /// <summary>Light from above and from below.</summary>
+    /// <summary>Ambient light from above and from below.</summary>
     [Authored] internal Vector3 _lightAbove = new(0.44f, 0.48f, 0.64f);
     [Authored] internal Vector3 _lightBelow = new(0.12f, 0.12f, 0.19f);
 
@@ -45,7 +45,7 @@ public sealed class SceneLighting : Component
     /// <summary>What polished things mirror.</summary>
     [Authored] internal Vector3 _sheen = new(1.33f, 1.40f, 1.60f);
 
-    /// <summary>Main light on what the player holds, seen from the player.</summary>
+    /// <summary>Main light on the view model, seen from the player.</summary>
     [Authored] internal Vector3 _heldKeyDirection = new(-0.35f, 0.85f, -0.35f);
     [Authored] internal Vector3 _heldKeyLight = new(1.2f, 1.16f, 1.12f);
 

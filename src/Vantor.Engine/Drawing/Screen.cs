@@ -35,8 +35,8 @@ public static class Screen
     }
 
     /// <summary>
-    /// Share of the screen's width and height in pixels in which the world is drawn; pages always have all of them.
-    /// A software driver draws all pixels whatever this says: stretching the picture takes it longer.
+    /// The render scale: share of the screen's width and height in pixels in which the world is drawn; pages always have all of
+    /// them. A software driver draws all pixels whatever this says: upscaling the frame takes it longer.
     /// </summary>
     public static float ResolutionFactor
     {

@@ -4,14 +4,14 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Takes the thumbnails of levels that menus wait for: one at a time, each from a run of its own, while the menu goes on.
+/// Renders the thumbnails of levels that menus wait for: one at a time, each from a run of its own, while the menu goes on.
 /// </summary>
 internal sealed class ThumbnailRenderer(GL gl, RenderPipeline world, BakeCache cache)
 {
     private LevelThumbnail? _still;
     private Run? _level;
 
-    /// <summary>Does a small piece of the work; the light of places is worked out beside it.</summary>
+    /// <summary>Does a small piece of the work; the light of places is baked in the background.</summary>
     public void Work(Run run)
     {
         if (_still is null)
@@ -27,7 +27,7 @@ internal sealed class ThumbnailRenderer(GL gl, RenderPipeline world, BakeCache c
         }
         using (_level!.Enter())
         {
-            // Where time is fixed, pictures must not depend on how fast the machine is.
+            // Where time is fixed, screenshots must not depend on how fast the machine is.
             if (run.Options.FixedFrameTime is null && !IsLit()) return;
             _still.Show(Take(_still));
             GpuResources.Free();

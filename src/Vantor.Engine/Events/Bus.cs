@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>
-/// Lets parts talk that must not know each other: a text name and one typed payload,
+/// The event bus (publish and subscribe), for parts that must not know each other: a name and one typed payload,
 /// delivered before the call returns, in the order of subscribing.
 /// A listener hears only the very type that it asks for, so names are marked with their <see cref="PayloadAttribute{T}"/>.
 /// </summary>

@@ -25,7 +25,7 @@ public sealed class Gamepad
     private const float PressPoint = 0.5f;
     private const float ReleasePoint = 0.4f;
 
-    /// <summary>Sticks never come to rest exactly in the middle.</summary>
+    /// <summary>The dead zone: sticks never come to rest exactly in the middle.</summary>
     private const float RestRadius = 0.15f;
 
     private readonly Buttons _buttons = new(ButtonCount);

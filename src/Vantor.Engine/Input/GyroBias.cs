@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Every gyroscope reports a little turning while it lies still, and the view would creep with it. This learns that
+/// Every gyroscope reports a little turning while it lies still, and the view would drift with it. This learns that
 /// amount whenever the pad rests, which it knows by samples steadier than any hand, and takes it away.
 /// </summary>
 internal sealed class GyroBias

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>
-/// The root of everything flat: pages, the HUD, or a plate that hangs in the world.
+/// The root of a tree of widgets: pages, the HUD, or a plate that hangs in the world.
 /// It scales with the window by the smaller side, so that 1280 by 720 units always fit.
 /// </summary>
 public sealed class Canvas : Widget

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantor.Engine;
 
-/// <summary>An image of pixels; with borders set, its corners keep their size when it is stretched.</summary>
+/// <summary>A bitmap; with borders set it is nine-sliced: its corners keep their size when it is stretched.</summary>
 public sealed class ImageSprite : Sprite
 {
     private readonly SKImage _image;

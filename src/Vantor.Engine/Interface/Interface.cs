@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantor.Engine;
 
-/// <summary>Lays out, reaches and draws everything flat of a run: pages, popups and the HUD.</summary>
+/// <summary>The user interface (UI) of a run: lays out, hit-tests and draws the widgets of pages, popups and the HUD.</summary>
 public sealed class Interface : Module
 {
     private readonly List<Canvas> _canvases = [];
@@ -42,7 +42,7 @@ public sealed class Interface : Module
 
     /// <summary>
     /// Draws everything onto a canvas of the size of the drawing area. Answers false, and draws nothing, when it would
-    /// be the same picture as last time and that will do.
+    /// be the same frame as last time and that will do.
     /// </summary>
     public bool Draw(SKCanvas canvas, GRRecordingContext? context = null, bool canStay = false)
     {

@@ -6,7 +6,7 @@ namespace Vantor.Engine;
 public enum TextAlign { Left, Center, Right }
 
 /// <summary>
-/// A text. Parts of it may have their own size, colour or weight by tags: &lt;size=20&gt;, &lt;color=#FFC857&gt;,
+/// Rich text: parts of it may have their own size, colour or weight by tags: &lt;size=20&gt;, &lt;color=#FFC857&gt;,
 /// &lt;b&gt;, each closed by its own kind.
 /// </summary>
 public sealed class Label : Graphic, ILayoutContent
@@ -100,7 +100,7 @@ public sealed class Label : Graphic, ILayoutContent
         }
     }
 
-    /// <summary>Ends a single line that is too long with "…".</summary>
+    /// <summary>Ends a single line that is too long with an ellipsis.</summary>
     public bool Truncates
     {
         get => _truncates;

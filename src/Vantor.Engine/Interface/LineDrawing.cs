@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantor.Engine;
 
-/// <summary>An image of lines, dots and shapes, sharp at every size.</summary>
+/// <summary>A vector sprite of lines, dots and shapes, sharp at every size.</summary>
 public sealed class LineDrawing(float size) : Sprite
 {
     private readonly List<Part> _parts = [];

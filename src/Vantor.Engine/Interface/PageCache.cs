@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>
-/// The last picture of a page that covers the window. A page stands still most of the time,
-/// so only what changed is drawn again and the rest of the frame is one copy.
+/// A cached image of a page that covers the window. A page stands still most of the time,
+/// so only the dirty rectangle is drawn again and the rest of the frame is one copy.
 /// </summary>
 internal sealed class PageCache : IDisposable
 {
@@ -16,7 +16,7 @@ internal sealed class PageCache : IDisposable
     private FocusRing _ring;
     private Vector2 _size;
 
-    /// <summary>Answers whether it drew: a picture that didn't change may stay where it is.</summary>
+    /// <summary>Answers whether it drew: a frame that didn't change may stay where it is.</summary>
     public bool Draw(SKCanvas canvas, GRRecordingContext? context, Interface from, bool canStay)
     {
         var changed = _snapshot is null || _size != from.Size
@@ -24,7 +24,7 @@ internal sealed class PageCache : IDisposable
             : FindChange(from.Shown, from.Focus.Ring);
         if (changed.Width > 0 && changed.Height > 0)
         {
-            // The surface would copy itself if a picture of it were still held.
+            // The surface would copy itself if a snapshot of it were still held.
             _snapshot?.Dispose();
             var target = _surface!.Canvas;
             target.Save();

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>
-/// What graphics draw with. It keeps its brushes, snaps straight edges to whole pixels
+/// The 2D drawing context of graphics. It keeps its brushes, snaps straight edges to whole pixels
 /// and mixes in the colour and opacity of whatever is being drawn.
 /// </summary>
 public sealed class Painter : IDisposable
@@ -162,8 +162,8 @@ public sealed class Painter : IDisposable
     }
 
     /// <summary>
-    /// Draws, all but invisibly, one of each kind that appears only in the middle of a game: the driver takes its time
-    /// when it first meets a kind.
+    /// Shader warm-up: draws, all but invisibly, one of each kind that appears only in the middle of a game: the driver takes
+    /// its time when it first meets a kind.
     /// </summary>
     internal void WarmUp(SKCanvas canvas)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>A small image for the interface: drawn from lines, or taken from an image.</summary>
+/// <summary>What an <see cref="Image"/> shows: a vector drawing, a bitmap or a rendered texture.</summary>
 public abstract class Sprite : IAsset
 {
     /// <summary>In units.</summary>
@@ -14,6 +14,6 @@ public abstract class Sprite : IAsset
     /// <summary>Counts the times its look changed, for those that are drawn while the game runs.</summary>
     internal virtual int Version => 0;
 
-    /// <summary>Draws the image over an area, with its own colours laid under the given one.</summary>
+    /// <summary>Draws the sprite over an area, with its own colours laid under the given one.</summary>
     public abstract void Draw(Painter painter, Rect area, Color color);
 }

@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Base of every component that lives on an interface object.</summary>
+/// <summary>Base of every widget: a component that lives on an object of the interface.</summary>
 public abstract class Widget : Component
 {
     private LayoutRect? _rect;

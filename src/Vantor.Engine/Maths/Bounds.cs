@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>A box along the axes of the world.</summary>
+/// <summary>An axis-aligned bounding box (AABB).</summary>
 public record struct Bounds(Vector3 Center, Vector3 Size)
 {
     public readonly Vector3 Extents => Size / 2;

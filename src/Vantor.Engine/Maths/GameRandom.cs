@@ -5,7 +5,7 @@ namespace Vantor.Engine;
 /// <summary>Everything that decides what a generator gives next.</summary>
 public record struct RandomState(uint A, uint B, uint C, uint D);
 
-/// <summary>The current run's random numbers, for all that counts in the game.</summary>
+/// <summary>The current run's seeded random numbers (RNG), for all that counts in the game.</summary>
 public static class GameRandom
 {
     public static float Value => Run.Current.Random.Value;

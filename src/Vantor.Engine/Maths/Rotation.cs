@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Makes and compares rotations. Angles are in degrees.</summary>
+/// <summary>Makes and compares quaternions. Angles are in degrees.</summary>
 public static class Rotation
 {
     /// <summary>Applied z, then x, then y; positive x looks down, positive y turns right.</summary>

@@ -3,7 +3,7 @@ using System.Net;
 namespace Vantor.Engine;
 
 /// <summary>
-/// One question to a service and, once done, its answer. It ends exactly once, on a later frame than it was sent, with
+/// One HTTP request and, once done, its response. It ends exactly once, on a later frame than it was sent, with
 /// an answer, an HTTP error (the service refused) or a network error (nobody answered in time).
 /// </summary>
 public sealed class WebRequest
@@ -23,7 +23,7 @@ public sealed class WebRequest
     public string Url { get; }
     public IReadOnlyList<(string Name, string Value)> Headers => _headers;
 
-    /// <summary>What is sent along, and the kind it is declared as.</summary>
+    /// <summary>The request's body and its content type.</summary>
     public string Body { get; private set; } = "";
     public string ContentType { get; private set; } = "text/plain";
 
@@ -82,7 +82,7 @@ public sealed class WebRequest
         string.Join('&', fields.Select(field => $"{WebUtility.UrlEncode(field.Key)}={WebUtility.UrlEncode(field.Value)}"));
 }
 
-/// <summary>What a service says.</summary>
+/// <summary>A service's HTTP response.</summary>
 public sealed record WebResponse(int Status, string Text = "")
 {
     /// <summary>Why nobody answered.</summary>

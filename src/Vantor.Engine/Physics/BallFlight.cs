@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>One step of a flying body: up to the next surface, off it and on, until the time is spent.</summary>
+/// <summary>
+/// Continuous collision detection (CCD) for one step of a rigid body: up to the next surface, off it and on, until the time is
+/// spent.
+/// </summary>
 internal sealed class BallFlight(PhysicsWorld world)
 {
     /// <summary>Kept free between a ball and what it lies on, so that it never feels the seams of a floor.</summary>

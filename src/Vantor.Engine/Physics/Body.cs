@@ -9,12 +9,12 @@ public enum ForceMode
     Force,
     /// <summary>Like a force, but the same for every mass.</summary>
     Acceleration,
-    /// <summary>Changes the momentum at once.</summary>
+    /// <summary>An impulse: changes the momentum at once.</summary>
     Impulse,
 }
 
 /// <summary>
-/// Makes its object fly, fall and bounce as a ball: the first solid collider on it or below it is taken for one. A kinematic
+/// A rigid body that flies, falls and bounces as a sphere: the first solid collider on it or below it is taken for one. A kinematic
 /// body only goes where it is put. Without a solid collider nothing stops it.
 /// </summary>
 public sealed class Body : Component
@@ -104,7 +104,7 @@ public sealed class Body : Component
                 collider.FindBody();
     }
 
-    // ---- what is shown between two steps ----
+    // ---- interpolation between two fixed steps ----
 
     private void StandStill()
     {
@@ -128,7 +128,7 @@ public sealed class Body : Component
         Show(_to, _turnTo);
     }
 
-    /// <summary>Frames between two steps show the body on its way, for the eye as well as for shots.</summary>
+    /// <summary>Frames between two steps show the body interpolated, for the eye as well as for shots.</summary>
     internal void Blend(float share)
     {
         HeedOthers();

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>What a surface is made of. Effects and sounds go by the identity of this object.</summary>
+/// <summary>A physics material: what a surface is made of. Effects and sounds go by the identity of this object.</summary>
 public sealed class SurfaceMaterial : IAsset
 {
-    /// <summary>The share of its speed a ball keeps when it bounces off, 0 to 1. Of two surfaces the bouncier one counts.</summary>
+    /// <summary>
+    /// Restitution: the share of its speed a ball keeps when it bounces off, 0 to 1. Of two surfaces the bouncier one counts.
+    /// </summary>
     public float Bounciness { get; init; }
 }
 
@@ -30,10 +32,10 @@ public abstract class Collider : Component, ITransformWatcher
 
     public SurfaceMaterial? Surface { get => _surface; set => _surface = value; }
 
-    /// <summary>The body that carries this collider, on the same object or one above.</summary>
+    /// <summary>The rigid body that carries this collider, on the same object or one above.</summary>
     public Body? Body { get; internal set; }
 
-    /// <summary>The box around it in the world.</summary>
+    /// <summary>Its axis-aligned bounding box (AABB) in the world.</summary>
     public Bounds Bounds
     {
         get

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Finds in each fixed step what touches what, compares it with the step before and tells the objects. Whatever moves looks
-/// around itself; two things that stand still have nothing new to tell each other.
+/// Finds the contacts and trigger overlaps of each fixed step, compares them with the step before and raises enter, stay and exit.
+/// Only what moves is tested; two things that stand still have nothing new to report.
 /// </summary>
 internal sealed class ContactTracker(ColliderList colliders)
 {
@@ -17,7 +17,7 @@ internal sealed class ContactTracker(ColliderList colliders)
         public bool IsTrigger, HasDetails;
         public Vector3 Point, Normal, Speed;
 
-        /// <summary>Neither was switched off since; one that was counts as gone without a farewell.</summary>
+        /// <summary>Neither was switched off since; one that was counts as gone, without an exit.</summary>
         public readonly bool IsStillThere =>
             First.List is not null && Second.List is not null && First.Visit == FirstVisit && Second.Visit == SecondVisit;
 
@@ -60,7 +60,7 @@ internal sealed class ContactTracker(ColliderList colliders)
     }
 
     /// <summary>
-    /// Notes everything the collider is in. A ball that flew is looked for along its whole way: at 30 m/s it would jump over
+    /// Notes everything the collider is in. A ball that flew is looked for along its whole way: at 30 m/s it would tunnel through
     /// every second thin trigger.
     /// </summary>
     public void Look(Collider collider, ReadOnlySpan<Vector3> way)

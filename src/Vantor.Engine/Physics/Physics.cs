@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Asks what stands where. Masks are sets of layer bits; triggers are found unless told otherwise; what a ray or sweep starts
-/// in is not. Lists are cleared, then filled, so that a caller can keep using its own.
+/// Physics queries: raycasts, sweeps and overlaps. Masks are sets of layer bits; triggers are found unless told otherwise; what
+/// a ray or sweep starts in is not. Lists are cleared, then filled, so that a caller can keep using its own.
 /// </summary>
 public static class Physics
 {
@@ -19,7 +19,7 @@ public static class Physics
     public static void IgnoreCollision(Collider first, Collider second, bool ignore = true) => first.Ignore(second, ignore);
 
     /// <summary>
-    /// Until the result is disposed, flying bodies stand where the screen shows them, which is still last frame's picture.
+    /// Until the result is disposed, rigid bodies stand where the screen shows them, which is still the last frame.
     /// For the player's own shots.
     /// </summary>
     public static SeenBodies AsSeen()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>The solids of one run: moves bodies in fixed steps and tells what touches what.</summary>
+/// <summary>The physics of one run: moves rigid bodies in fixed steps and reports contacts.</summary>
 public sealed class PhysicsWorld : Module
 {
     private readonly List<Collider> _moved = [];

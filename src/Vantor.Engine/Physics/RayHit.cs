@@ -27,7 +27,7 @@ public readonly record struct Contact
     public Vector3 RelativeVelocity { get; init; }
 }
 
-/// <summary>A walker ran into something while it moved.</summary>
+/// <summary>A character controller ran into something while it moved.</summary>
 public readonly record struct ControllerHit
 {
     public Walker Walker { get; init; }

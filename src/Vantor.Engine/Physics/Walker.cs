@@ -4,12 +4,14 @@ using System.Runtime.InteropServices;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Walks an upright capsule through the scene: it slides along walls, climbs steps of 0.3 m and slopes of 45°, and keeps a
-/// hair's breadth from everything. Others meet it as a collider.
+/// A kinematic character controller: an upright capsule that slides along walls, climbs steps of 0.3 m and slopes of 45°, and
+/// keeps a thin skin between itself and everything. Others meet it as a collider.
 /// </summary>
 public sealed class Walker : Collider
 {
-    /// <summary>Kept free all around, so that no sweep begins inside a wall and no seam in a floor is ever felt.</summary>
+    /// <summary>
+    /// The skin width: kept free all around, so that no sweep begins inside a wall and no seam in a floor is ever felt.
+    /// </summary>
     private const float Clearance = 0.01f;
     private const float StepHeight = 0.3f;
     /// <summary>A little over 45°, so that 45 itself is climbed.</summary>

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Vantor.Engine;
 
-/// <summary>A field that an author sets. Copies of an object carry its value, everything else starts fresh.</summary>
+/// <summary>
+/// A field that an author sets (a serialized field). Copies of an object carry its value, everything else starts fresh.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute;
 
@@ -64,7 +66,7 @@ public abstract class Component
     protected virtual void OnDestroyed() { }
 
     /// <summary>
-    /// Another collider came into a trigger of this object, or one of this object's into a trigger. Touches reach disabled
+    /// Another collider came into a trigger of this object, or one of this object's into a trigger. Contacts reach disabled
     /// components too, after the fixed step and before the frame hooks.
     /// </summary>
     protected virtual void OnTriggerEnter(Collider other) { }
@@ -78,7 +80,7 @@ public abstract class Component
     /// <summary>Once when two solids begin to touch, and at each bounce of a ball.</summary>
     protected virtual void OnContact(Contact contact) { }
 
-    /// <summary>The walker on this object ran into something.</summary>
+    /// <summary>The character controller on this object ran into something.</summary>
     protected virtual void OnControllerHit(ControllerHit hit) { }
 
     /// <summary>Once, when the scene or template that holds the component has been built; no other hook ran yet.</summary>
@@ -101,7 +103,7 @@ public abstract class Component
     /// <summary>Removes this component at the end of the frame, or of the frame in which the time has passed.</summary>
     public void Destroy(float afterSeconds = 0) => Object.World.Destroy(this, afterSeconds);
 
-    /// <summary>Starts a waiting step; it runs at once up to its first wait.</summary>
+    /// <summary>Starts a coroutine (a <see cref="Step"/>); it runs at once up to its first wait.</summary>
     public Step StartStep(IEnumerator<Wait> steps) => Object.World.Steps.Start(this, steps);
 
     public void StopSteps() => World.StopSteps(this);

@@ -12,7 +12,7 @@ internal interface ICopiedWithObject
 }
 
 /// <summary>
-/// Copies objects with all that an author set on them. References within the copied tree
+/// Instantiates: makes a deep copy of objects with all that an author set on them. References within the copied tree
 /// lead to the copies; scene things outside and shared assets stay what they are.
 /// </summary>
 internal sealed class Copier

@@ -44,7 +44,7 @@ public abstract class Level
     public abstract string Name { get; }
 
     /// <summary>
-    /// The place it plays in. Named here, its light is worked out while the loading page still shows; otherwise the
+    /// The place it plays in. Named here, its light is baked while the loading page still shows; otherwise the
     /// level's first frame waits for it.
     /// </summary>
     public virtual SceneryModel? Place => null;
@@ -79,7 +79,7 @@ public sealed class SceneBuilder
     public T Add<T>(string name, Action<T>? setup = null) where T : Component, new() => Add(name).Add(setup);
 }
 
-/// <summary>Builds objects that are only there to be copied.</summary>
+/// <summary>A prefab: builds objects that are only there to be copied.</summary>
 public static class Template
 {
     public static SceneObject Make(string name, Action<SceneObject> build) => Run.Current.World.BuildTemplate(name, build);

@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>A scene on its way in or out.</summary>
+/// <summary>A scene that is being loaded or unloaded asynchronously.</summary>
 public sealed class SceneLoad
 {
     internal SceneLoad(string name) => Name = name;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>A thing in a scene: a name, a place, and the components that make it what it is.</summary>
+/// <summary>An entity of the scene graph: a name, a transform, and the components that make it what it is.</summary>
 public sealed class SceneObject
 {
     private readonly List<Component> _components = [];

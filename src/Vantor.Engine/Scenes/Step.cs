@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>A waiting step that was started on a component.</summary>
+/// <summary>A coroutine that was started on a component: an iterator that yields a <see cref="Wait"/> wherever it pauses.</summary>
 public sealed class Step
 {
     internal readonly Component Owner;

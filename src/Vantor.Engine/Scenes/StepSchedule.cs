@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Keeps the waiting steps of a run and goes on with them when they are due.</summary>
+/// <summary>The coroutine scheduler: keeps the steps of a run and resumes them when they are due.</summary>
 internal sealed class StepSchedule
 {
     private readonly List<Step> _steps = [];

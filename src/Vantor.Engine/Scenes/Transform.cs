@@ -9,7 +9,7 @@ internal interface ITransformWatcher
     void PlaceChanged();
 }
 
-/// <summary>Where an object is, below its parent. Left-handed: x right, y up, z forward.</summary>
+/// <summary>An object's position, rotation and scale below its parent. Left-handed: x right, y up, z forward.</summary>
 public sealed class Transform : IReadOnlyList<Transform>
 {
     private readonly List<Transform> _children = [];
@@ -167,7 +167,7 @@ public sealed class Transform : IReadOnlyList<Transform>
     }
 
     /// <summary>
-    /// Hangs the object below another one, or none; it keeps its place in the world or below its parent. One that is just
+    /// Parents the object to another one, or none; it keeps its place in the world or below its parent. One that is just
     /// being destroyed stays where it is.
     /// </summary>
     public void SetParent(Transform? parent, bool keepWorld = true)

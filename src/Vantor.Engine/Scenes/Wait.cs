@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>What a waiting step waits for before it goes on.</summary>
+/// <summary>What a coroutine yields: what it waits for before it is resumed.</summary>
 public readonly struct Wait
 {
     internal readonly WaitKind Kind;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Vantor.Engine;
 
-/// <summary>Replaces a file whole or not at all: a crash, a full disk or a power cut leaves the old one or the new one.</summary>
+/// <summary>Replaces a file atomically: a crash, a full disk or a power cut leaves the old one or the new one.</summary>
 internal static partial class AtomicFile
 {
     /// <param name="create">Opens the file that is written before it takes the old one's place.</param>

@@ -7,7 +7,7 @@ using System.Text.Json;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Writes and reads records by the names of their fields: public ones less <see cref="NotStoredAttribute"/>, plus private
+/// Serializes records by the names of their fields: public ones less <see cref="NotStoredAttribute"/>, plus private
 /// ones marked <see cref="StoredAttribute"/>, in the order of declaration, those of base classes first. Enumerations are
 /// whole numbers. Reading ignores unknown keys and leaves a field alone whose key is missing or null.
 /// </summary>

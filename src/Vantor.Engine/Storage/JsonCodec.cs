@@ -12,7 +12,7 @@ namespace Vantor.Engine;
 /// <param name="Misfits">Collects the values that don't fit their fields; without it, the first one ends the reading.</param>
 internal readonly record struct JsonReadOptions(bool IgnoreCase, List<JsonFormatException>? Misfits = null);
 
-/// <summary>How values of one type look in JSON. Codecs are facts about types and so the same for every run.</summary>
+/// <summary>Serializes values of one type to JSON and back. Codecs are facts about types and so the same for every run.</summary>
 internal abstract class JsonCodec
 {
     private static readonly ConcurrentDictionary<Type, JsonCodec> _codecs = new(new Dictionary<Type, JsonCodec>

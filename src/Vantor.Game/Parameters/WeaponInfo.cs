@@ -74,7 +74,7 @@ public sealed partial class SingletonParameters
         public string name = "Red dot";
         public bool hasAds = true;
         public int modelID = 1;
-        public bool spriteAds; // the sight is a flat picture; the weapon hides behind it
+        public bool spriteAds; // the sight is a sprite; the weapon hides behind it
         public float scopeFOV = 40; // vertical degrees
         public float scopeSensitivity = 0.9f;
 

@@ -8,7 +8,7 @@ public sealed class TrainingModeData
 {
     public string Name { get; init; } = "Mode";
 
-    /// <summary>A still of the level.</summary>
+    /// <summary>A thumbnail of the level.</summary>
     public Sprite? Preview { get; init; }
 
     public LocalizedString NameStringRef { get; init; } = new();

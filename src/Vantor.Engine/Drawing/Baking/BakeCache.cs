@@ -33,7 +33,7 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
         return null;
     }
 
-    /// <summary>A place's light, which is worked out beside the game from the first call on.</summary>
+    /// <summary>A place's light, which is baked in the background from the first call on.</summary>
     public Task<BakedLight> LightOf(SceneryModel model) => model.Light ??= Task.Run(() => Light(model));
 
     private BakedLight Light(SceneryModel model)
@@ -50,7 +50,7 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
         return new BakedLight(light[0], light[1], light[2], light[3]);
     }
 
-    /// <summary>For each vertex of a mesh how open it is to its surroundings, as a share of 65535.</summary>
+    /// <summary>The ambient occlusion of each vertex of a mesh, from 0 (enclosed) to 65535 (open).</summary>
     public ushort[] AmbientOcclusion(Mesh mesh)
     {
         using var hash = StartHash();
@@ -83,7 +83,7 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
 
     private static ushort[] BakeLight(SceneryModel model, MeshBuilder[] parts)
     {
-        // Details take light from all that stands but throw no shade themselves.
+        // Details take light from all that stands but cast no shadow themselves.
         var standing = new MeshBuilder();
         foreach (var part in parts[..3]) standing.Append(part);
         var bvh = new TriangleBvh([.. standing.Vertices.Select(v => v.Position)], standing.Indices);

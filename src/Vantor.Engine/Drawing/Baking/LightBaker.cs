@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Works out the light that reaches each vertex of something that never moves, on all cores.</summary>
+/// <summary>Bakes vertex lighting and ambient occlusion of static geometry by ray tracing, on all cores.</summary>
 internal static class LightBaker
 {
     private const int Rays = 96;
@@ -10,7 +10,7 @@ internal static class LightBaker
     private const float FarAway = 300;
 
     /// <summary>
-    /// The colours of one part of a scenery as they will be on the screen, tone curve included; only fog is missing.
+    /// The colours of one part of a scenery as they will be on the screen, tone mapping included; only fog is missing.
     /// </summary>
     /// <param name="lift">Light is measured so far above each vertex, for grass that stands in the ground.</param>
     public static Vector3[] Light(SceneryModel model, MeshBuilder part, TriangleBvh bvh, IReadOnlyList<MeshVertex> standing, float lift = 0)
@@ -30,7 +30,7 @@ internal static class LightBaker
         return colors;
     }
 
-    /// <summary>How open each vertex of a mesh is to its surroundings, 0 to 1.</summary>
+    /// <summary>The ambient occlusion of each vertex of a mesh, from 0 (enclosed) to 1 (open).</summary>
     public static float[] AmbientOcclusion(Vector3[] vertices, Vector3[] normals, int[] indices, float reach)
     {
         var bvh = new TriangleBvh(vertices, indices);
@@ -51,7 +51,7 @@ internal static class LightBaker
         return ambientOcclusion;
     }
 
-    /// <summary>Light from the sky and from surfaces all round.</summary>
+    /// <summary>Indirect light, from the sky and from surfaces all round.</summary>
     private static Vector3 Around(SceneryModel model, TriangleBvh bvh, IReadOnlyList<MeshVertex> standing, in MeshVertex vertex, Vector3[] directions)
     {
         var sum = Vector3.Zero;
@@ -136,7 +136,7 @@ internal static class LightBaker
         return sum;
     }
 
-    /// <summary>Directions spread evenly by their share of the light on a surface that faces z.</summary>
+    /// <summary>Cosine-weighted directions over the hemisphere round z.</summary>
     private static Vector3[] Hemisphere(int count)
     {
         const float goldenAngle = 2.39996323f;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>A lamp that lights scenery: a flat rectangle that shines to one side.</summary>
+/// <summary>An area light for scenery: a flat rectangle that shines to one side.</summary>
 /// <param name="HalfLength">Half of its length, as a direction.</param>
 /// <param name="HalfWidth">Half of its width, as a direction.</param>
 /// <param name="Facing">Where it shines to.</param>
 /// <param name="Light">Strength of red, green and blue.</param>
-/// <param name="PointsLong">How many points of it are looked at along its length; more give softer shade.</param>
+/// <param name="PointsLong">How many samples are taken along its length; more give softer shadows.</param>
 /// <param name="PointsWide">The same across it.</param>
 public readonly record struct Lamp(
     Vector3 Center, Vector3 HalfLength, Vector3 HalfWidth, Vector3 Facing, Vector3 Light, int PointsLong, int PointsWide = 1);
 
-/// <summary>Light from far away, with the direction towards it.</summary>
+/// <summary>A directional light, with the direction towards it.</summary>
 /// <param name="Softness">Half the width of the sun as seen from below: 0.03 gives clear shadows, 0.05 soft ones.</param>
 public readonly record struct Sun(Vector3 Direction, Vector3 Light, float Softness = 0.04f);
 
@@ -53,7 +53,7 @@ public sealed record LightLine(Vector3[] Points, float HalfWidth, Color Color, C
 public readonly record struct CeilingLamps(float Height, float FromMiddle, float HalfWidth, Color Color, Color Mirrored);
 
 /// <summary>
-/// A room or a landscape that never moves, with its lights. The light is worked out once for every vertex, on all
+/// Static geometry, a room or a landscape, with its lights. The light is baked once for every vertex, on all
 /// cores, and kept in a file, so that drawing it costs next to nothing.
 /// </summary>
 public sealed class SceneryModel : IAsset
@@ -69,7 +69,7 @@ public sealed class SceneryModel : IAsset
     /// <summary>The surface with the long lamps in it.</summary>
     public MeshBuilder Ceiling { get; } = new();
 
-    /// <summary>Small things that take light but throw no shade: grass, window frames.</summary>
+    /// <summary>Small things that take light but cast no shadow: grass, window frames.</summary>
     public MeshBuilder Details { get; } = new();
 
     public List<Lamp> Lamps { get; } = [];
@@ -90,6 +90,6 @@ public sealed class SceneryModel : IAsset
     /// <summary>Its light, once somebody has asked for it.</summary>
     internal Task<BakedLight>? Light { get; set; }
 
-    /// <summary>What the display keeps for this model.</summary>
+    /// <summary>Its GPU resources.</summary>
     internal object? Uploaded { get; set; }
 }

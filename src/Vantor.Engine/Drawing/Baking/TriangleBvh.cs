@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Finds the nearest triangle that a ray meets, through boxes within boxes. Safe to ask from many threads.</summary>
+/// <summary>A bounding volume hierarchy (BVH) that finds the nearest triangle a ray hits. Safe to ask from many threads.</summary>
 internal sealed class TriangleBvh
 {
     private const int TrianglesInLeaf = 4;

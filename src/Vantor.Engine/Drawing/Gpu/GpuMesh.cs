@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Vertices and triangles that stay in the graphics driver's memory.</summary>
+/// <summary>A vertex buffer and an index buffer on the GPU.</summary>
 internal sealed unsafe class GpuMesh<TVertex>(GL gl, params VertexElement[] parts) : IDisposable where TVertex : unmanaged
 {
     private readonly uint _array = gl.GenVertexArray();

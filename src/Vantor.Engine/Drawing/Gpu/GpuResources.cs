@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>
-/// What the display keeps in the driver's memory for the current run's meshes, places and pictures. They belong to the
+/// The GPU buffers and textures of the current run's meshes, scenery and camera textures. They belong to the
 /// run, so they go with it.
 /// </summary>
 internal static class GpuResources

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Quads that may change in every frame: four vertices each, drawn with one call.</summary>
+/// <summary>A dynamic batch of quads: four vertices each, one draw call for all.</summary>
 internal sealed unsafe class QuadStream<TVertex> : IDisposable where TVertex : unmanaged
 {
     private readonly GL _gl;

@@ -5,7 +5,7 @@ namespace Vantor.Engine;
 /// <summary>A frame buffer to draw into, and how many pixels it has.</summary>
 internal readonly record struct FrameBuffer(uint Number, int Width, int Height);
 
-/// <summary>A picture in the graphics driver's memory that can be drawn into, and read as a texture afterwards.</summary>
+/// <summary>An off-screen frame buffer, with or without MSAA, that can be read as a texture afterwards.</summary>
 internal sealed unsafe class RenderTarget : IDisposable
 {
     private readonly GL _gl;
@@ -46,22 +46,22 @@ internal sealed unsafe class RenderTarget : IDisposable
     /// <summary>Where to draw.</summary>
     public FrameBuffer Buffer => new(_frame, Width, Height);
 
-    /// <summary>Where the finished picture is.</summary>
+    /// <summary>Where the resolved image is.</summary>
     public FrameBuffer Resolved => new(_resolved, Width, Height);
 
     public bool Fits(int width, int height, int samples) => Width == width && Height == height && Samples == samples;
 
-    /// <summary>Brings the samples of each pixel together, so that the texture holds the picture.</summary>
+    /// <summary>Resolves the MSAA samples, so that the texture holds the image.</summary>
     public void Resolve()
     {
         if (Samples > 1) Copy(_frame, Resolved);
     }
 
-    /// <summary>Copies the picture into another frame buffer, stretched to fill it.</summary>
+    /// <summary>Blits the image into another frame buffer, stretched to fill it.</summary>
     public void CopyTo(FrameBuffer other)
     {
         var isStretched = (other.Width, other.Height) != (Width, Height);
-        // Samples can't be brought together and stretched at once.
+        // One blit can't both resolve and stretch.
         if (isStretched) Resolve();
         Copy(isStretched ? _resolved : _frame, other);
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vantor.Engine;
 
-/// <summary>Brings finished pictures out of the driver's memory, and into files.</summary>
+/// <summary>Reads a frame buffer back from the GPU and saves it as a PNG file.</summary>
 internal static class Screenshot
 {
     public static SKImage Read(GL gl, FrameBuffer buffer)

@@ -4,14 +4,14 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>
-/// A shader from the folder Shaders in all its forms. Features are names that the shader's text asks for with
+/// A shader from the folder Shaders in all its variants. Features are names that the shader's text asks for with
 /// #ifdef; each combination is compiled when it is first used.
 /// </summary>
 internal sealed class ShaderVariants(GL gl, string name, params string[] features)
 {
     private readonly ShaderProgram?[] _programs = new ShaderProgram?[1 << features.Length];
 
-    /// <summary>The form with the features whose bits are set.</summary>
+    /// <summary>The variant with the features whose bits are set.</summary>
     public ShaderProgram With(int bits) => _programs[bits] ??= new ShaderProgram(gl, name, Chosen(bits));
 
     public ShaderProgram Plain => With(0);

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>One value that a vertex shader reads from each vertex.</summary>
+/// <summary>One vertex attribute.</summary>
 internal readonly record struct VertexElement(int Count, VertexAttribPointerType Type = VertexAttribPointerType.Float, bool IsShare = false)
 {
     public int Size => Count * Type switch

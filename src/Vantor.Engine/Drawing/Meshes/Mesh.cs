@@ -46,7 +46,7 @@ public sealed class Mesh : IAsset
         }
     }
 
-    /// <summary>Places on a texture, or metres for grid lines.</summary>
+    /// <summary>Texture coordinates (UVs), or metres for grid lines.</summary>
     public Vector2[] Texture { get; set; } = [];
 
     public Finish[] Finishes
@@ -62,16 +62,18 @@ public sealed class Mesh : IAsset
     /// <summary>For each vertex the joint that moves it, see <see cref="MeshRenderer.Joints"/>.</summary>
     public byte[] Joints { get; set; } = [];
 
-    /// <summary>Where the triangles of each material begin in <see cref="Indices"/>; none means one material for all.</summary>
+    /// <summary>
+    /// Submeshes: where the triangles of each material begin in <see cref="Indices"/>; none means one material for all.
+    /// </summary>
     public int[] MaterialStarts { get; set; } = [];
 
-    /// <summary>The same shape with fewer vertices, for people far away and low quality.</summary>
+    /// <summary>A lower level of detail (LOD), for people far away and low quality.</summary>
     public Mesh? LowDetail { get; set; }
 
-    /// <summary>A very simple form of the shape that is pressed onto the ground as its shadow.</summary>
+    /// <summary>A very simple proxy that is projected onto the ground as its planar shadow.</summary>
     public Mesh? Shadow { get; set; }
 
-    /// <summary>When above 0, corners are darkened by what stands within so many metres.</summary>
+    /// <summary>When above 0, ambient occlusion is baked from what stands within so many metres.</summary>
     public float OcclusionReach { get; init; }
 
     public Bounds Bounds
@@ -83,13 +85,13 @@ public sealed class Mesh : IAsset
     /// <summary>Whether grid lines are drawn on any of it.</summary>
     internal bool HasLines { get; private set; }
 
-    /// <summary>Counts changes, so that the display knows when to send the mesh anew.</summary>
+    /// <summary>Counts changes, so that the display knows when to upload the mesh anew.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>What the display keeps for this mesh.</summary>
+    /// <summary>Its GPU buffers.</summary>
     internal object? Uploaded { get; set; }
 
-    /// <summary>What physics keeps for this mesh.</summary>
+    /// <summary>Its collision shape.</summary>
     internal MeshSolid? Solid { get; set; }
 
     /// <summary>Tells that array elements were written in place.</summary>

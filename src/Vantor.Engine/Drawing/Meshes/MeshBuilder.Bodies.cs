@@ -14,7 +14,10 @@ public readonly record struct Ring(
 
 public sealed partial class MeshBuilder
 {
-    /// <summary>Turns a profile of (radius, z) points about the z axis. Corners sharper than about 35 degrees stay sharp.</summary>
+    /// <summary>
+    /// A surface of revolution: turns a profile of (radius, z) points about the z axis. Corners sharper than about 35 degrees
+    /// stay sharp.
+    /// </summary>
     /// <param name="gridLines">How many grid lines run across it from one end of the profile to the other.</param>
     public void AddLathe(ReadOnlySpan<Vector2> profile, int segments, float gridLines = 0) => AddLathe(profile, EvenTurns(segments), gridLines);
 
@@ -64,7 +67,7 @@ public sealed partial class MeshBuilder
     public void AddLatheUpright(Vector3 foot, ReadOnlySpan<Vector2> profile, float[] turns, float gridLines = 0) =>
         InPlace(Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(foot), profile, turns, gridLines);
 
-    /// <summary>A round bar between two points with cut edges.</summary>
+    /// <summary>A round bar between two points with bevelled edges.</summary>
     public void AddRod(Vector3 from, Vector3 to, float radius, float endRadius, float bevel, int segments = 20)
     {
         var length = Vector3.Distance(from, to);

@@ -5,7 +5,7 @@ namespace Vantor.Engine;
 public sealed partial class MeshBuilder
 {
     /// <summary>
-    /// A box with cut edges. The cut keeps the normals of the two faces beside it, which makes edges catch the light.
+    /// A box with bevelled edges. The bevel keeps the normals of the two faces beside it, which makes edges catch the light.
     /// </summary>
     public void AddBox(Vector3 center, Vector3 size, float bevel = 0)
     {
@@ -46,7 +46,7 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>
-    /// Gives an outline thickness along x, with cut edges. The outline's points are (z, y), so a side view can be read off.
+    /// Extrudes an outline along x, with bevelled edges. The outline's points are (z, y), so a side view can be read off.
     /// </summary>
     public void AddExtrusion(ReadOnlySpan<Vector2> outline, float fromX, float toX, float bevel)
     {
@@ -95,7 +95,7 @@ public sealed partial class MeshBuilder
         AddExtrusion(outline, -toX, -fromX, bevel);
     }
 
-    /// <summary>Gives an outline thickness along z; its points are (x, y), as in a view from behind.</summary>
+    /// <summary>Extrudes an outline along z; its points are (x, y), as in a view from behind.</summary>
     public void AddSection(ReadOnlySpan<Vector2> outline, float fromZ, float toZ, float bevel)
     {
         var outer = Place;
@@ -135,7 +135,7 @@ public sealed partial class MeshBuilder
         Place = outer;
     }
 
-    /// <summary>Fills a flat outline by cutting off one ear after the other.</summary>
+    /// <summary>Triangulates a flat outline by ear clipping.</summary>
     private void AddFace(Vector2[] outline, float x, Vector3 normal)
     {
         var (min, max) = (outline[0], outline[0]);

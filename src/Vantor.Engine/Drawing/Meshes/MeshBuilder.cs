@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Builds meshes from bevelled boxes, turned and lofted bodies, outlines given thickness, sheets and pipes.
+/// Builds meshes from bevelled boxes, lathed and lofted bodies, extrusions, sheets and pipes.
 /// What is added takes the builder's present finish, place and joint.
 /// </summary>
 public sealed partial class MeshBuilder
@@ -72,7 +72,7 @@ public sealed partial class MeshBuilder
         foreach (var index in other._indices) _indices.Add(index + offset);
     }
 
-    /// <summary>Makes the mesh; equal vertices become one.</summary>
+    /// <summary>Makes the mesh; equal vertices are welded.</summary>
     public Mesh Build(string name, float occlusionReach = 0)
     {
         var places = new Dictionary<MeshVertex, int>(_vertices.Count);
@@ -102,7 +102,7 @@ public sealed partial class MeshBuilder
         };
     }
 
-    /// <summary>A place whose z axis runs from one point to another.</summary>
+    /// <summary>A transform whose z axis runs from one point to another.</summary>
     private static Matrix4x4 Along(Vector3 from, Vector3 to)
     {
         var z = Vector3.Normalize(to - from);

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Draws soft spots and spheres: quads that are worked out anew in every frame.</summary>
+/// <summary>Draws billboards, decals and sphere impostors: quads that are built anew in every frame.</summary>
 internal sealed class BillboardPass(GL gl)
 {
     private readonly ShaderVariants _spotShader = new(gl, "soft");

@@ -4,11 +4,11 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>A corner of a picture on the screen: its place from -1 to 1, and where it lies in the texture.</summary>
+/// <summary>A vertex of a blit: its position on the screen from -1 to 1, and its texture coordinates.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal readonly record struct BlitVertex(Vector2 Position, Vector2 Texture);
 
-/// <summary>Lays finished pictures over the screen, bent or with smoothed edges.</summary>
+/// <summary>Draws render targets onto the screen, reprojected or antialiased.</summary>
 internal sealed class BlitPass(GL gl)
 {
     private readonly ShaderVariants _blitShader = new(gl, "blit");
@@ -16,7 +16,7 @@ internal sealed class BlitPass(GL gl)
     private readonly QuadStream<BlitVertex> _quads = new(gl, new VertexElement(2), new VertexElement(2));
     private readonly uint _noVertices = gl.GenVertexArray();
 
-    /// <summary>Brings a frame onto the window and smooths its edges on the way.</summary>
+    /// <summary>Brings a frame onto the window with post-process antialiasing.</summary>
     public void Smooth(RenderTarget frame)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
@@ -31,7 +31,7 @@ internal sealed class BlitPass(GL gl)
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    /// <summary>Lays a picture over what is there, by the corners of a grid of cells.</summary>
+    /// <summary>Blends a texture over what is there, by the corners of a grid of cells.</summary>
     public void Lay(RenderTarget source, ReadOnlySpan<BlitVertex> corners, float opacity)
     {
         var (columns, rows) = ReprojectionGrid.Cells;

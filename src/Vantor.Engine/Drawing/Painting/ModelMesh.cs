@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>A mesh in the packed form in which the driver keeps it: 28 bytes a vertex.</summary>
+/// <summary>A mesh in the packed form in which it is on the GPU: 28 bytes a vertex.</summary>
 internal sealed class ModelMesh(GL gl, BakeCache cache) : IDisposable
 {
     private readonly GpuMesh<Vertex> _mesh = new(gl,
@@ -14,7 +14,7 @@ internal sealed class ModelMesh(GL gl, BakeCache cache) : IDisposable
         new VertexElement(4, VertexAttribPointerType.UnsignedByte, true),
         new VertexElement(2, VertexAttribPointerType.HalfFloat));
 
-    /// <summary>Draws the triangles of one material, sending the mesh first if it has changed.</summary>
+    /// <summary>Draws the triangles of one material, uploading the mesh first if it has changed.</summary>
     public void Draw(Mesh mesh, int part)
     {
         if (_mesh.Version != mesh.Version) Send(mesh);

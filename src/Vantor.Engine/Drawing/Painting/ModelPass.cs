@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Draws meshes that move, and the outlines they throw on the ground.</summary>
+/// <summary>Draws dynamic meshes and their planar shadows.</summary>
 internal sealed class ModelPass(GL gl, BakeCache cache)
 {
     private const int Joints = 1, Smooth = 2, Polished = 4, Target = 8, Dissolve = 16, Points = 32, Flat = 64, Glass = 128, Field = 256, Grid = 512;
@@ -22,7 +22,7 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         foreach (var model in models) Draw(model, quality, inView);
     }
 
-    /// <summary>Draws panes over what is there; they hide nothing that comes later.</summary>
+    /// <summary>Draws transparent meshes, without writing depth.</summary>
     public void DrawPanes(List<ModelDraw> panes, Quality quality, Matrix4x4? inView = null)
     {
         gl.Enable(EnableCap.Blend);
@@ -32,7 +32,7 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
     }
 
     /// <summary>
-    /// Presses coarse bodies onto the ground along the light. The stencil lets each pixel darken only once.
+    /// Projects shadow proxies onto the ground along the light. The stencil lets each pixel darken only once.
     /// </summary>
     public void DrawShadows(List<GroundShadow> shadows, float reach)
     {
@@ -90,7 +90,7 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         program.Set("joints", _places.AsSpan(0, count));
 
         var tint = material[MaterialValue.Color];
-        // Light is reckoned with squares of colours as seen.
+        // Lighting is done in linear space, with a gamma of 2.
         program.Set("tint", (tint * tint) with { W = tint.W });
         program.Set("textureScale", material[MaterialValue.MainTexture]);
         var pulse = material[MaterialValue.EmissionPulse].X;

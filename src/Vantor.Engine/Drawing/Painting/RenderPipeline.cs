@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Draws what cameras see.</summary>
+/// <summary>The forward renderer: runs the passes for each camera.</summary>
 internal sealed class RenderPipeline
 {
     private readonly GL _gl;
@@ -110,7 +110,7 @@ internal sealed class RenderPipeline
         _spots.Draw(_list.Balls, _list.View, Vector3.Normalize(around.IsAlive() ? around._keyDirection : Vector3.UnitY));
     }
 
-    /// <summary>The light at the muzzle lies over the weapon, which may be a picture without depth.</summary>
+    /// <summary>The light at the muzzle lies over the weapon, which may be a cached texture without depth.</summary>
     private void DrawFire(Camera camera, SceneLighting? around, FrameBuffer buffer)
     {
         if (_list.Air.Count == 0 || camera.Opacity <= 0) return;
@@ -123,7 +123,7 @@ internal sealed class RenderPipeline
     }
 
     /// <summary>
-    /// Draws one thing that nobody sees, of a kind that will be needed: the driver takes its time when it first meets a
+    /// Shader warm-up: draws one unseen thing of a kind that will be needed: the driver takes its time when it first meets a
     /// shader. While pages cover the world there is time for it; the first frame of a level does what is left.
     /// </summary>
     /// <returns>Whether there was anything left to do.</returns>

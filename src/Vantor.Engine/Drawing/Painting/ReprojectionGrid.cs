@@ -4,15 +4,15 @@ using System.Runtime.CompilerServices;
 namespace Vantor.Engine;
 
 /// <summary>
-/// A grid over a picture that knows how far away what it shows was. When the thing moves a little, each part of the
-/// picture moves as far as its distance demands: near parts more than far ones.
+/// A grid over a cached image that knows the depth of what it shows. When the thing moves a little, each part of the
+/// image moves as far as its distance demands: near parts more than far ones.
 /// </summary>
 internal sealed class ReprojectionGrid
 {
     private const int Columns = 16, Rows = 10;
     private const int Margin = 3;
 
-    /// <summary>How far the picture goes on beyond the screen, in heights of the screen: what sways shows its other end.</summary>
+    /// <summary>How far the image goes on beyond the screen, in heights of the screen: what sways shows its other end.</summary>
     private const float Beyond = 0.12f;
 
     private readonly float[] _nearest = new float[(Columns + 1) * (Rows + 1)];
@@ -21,10 +21,10 @@ internal sealed class ReprojectionGrid
     private Matrix4x4 _projection;
     private Vector2 _screen;
 
-    /// <summary>The part of the screen that the picture covers, in pixels from the bottom left.</summary>
+    /// <summary>The part of the screen that the image covers, in pixels from the bottom left.</summary>
     public Rect Area { get; private set; }
 
-    /// <summary>Size of the texture that holds the picture; it may be larger than the area.</summary>
+    /// <summary>Size of the texture that holds the image; it may be larger than the area.</summary>
     public Vector2 TextureSize { get; set; }
 
     public static (int Columns, int Rows) Cells => (Columns, Rows);
@@ -89,7 +89,7 @@ internal sealed class ReprojectionGrid
 
     /// <summary>
     /// Lays one plane through all that was seen. Its bend is that of a stiff thing; distances of their own for each part
-    /// would make straight edges waver. On a plane the inverse of the distance grows evenly over the picture.
+    /// would make straight edges waver. On a plane the inverse of the distance grows evenly over the image.
     /// </summary>
     private void FitPlane()
     {

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Lit triangles sorted into cells of 16 metres, of which only those in view are drawn.</summary>
+/// <summary>Lit triangles sorted into cells of 16 metres, which are frustum-culled.</summary>
 internal sealed class SceneryMesh : IDisposable
 {
     private const float CellSize = 16;
@@ -84,7 +84,7 @@ internal sealed class SceneryMesh : IDisposable
 
     private readonly record struct Cell(int First, int Count, Bounds Bounds);
 
-    /// <summary>Colours have 16 bits: with 8, dark rooms get stains.</summary>
+    /// <summary>Colours have 16 bits: with 8, dark rooms show banding.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private readonly struct Vertex(in MeshVertex source, ReadOnlySpan<ushort> light)
     {

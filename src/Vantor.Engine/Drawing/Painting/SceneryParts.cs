@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>What the display keeps for one place.</summary>
+/// <summary>The GPU resources of one scenery model.</summary>
 internal sealed class SceneryParts : IDisposable
 {
     public SceneryParts(GL gl, SceneryModel model, BakeCache cache, RibbonPass ribbons)

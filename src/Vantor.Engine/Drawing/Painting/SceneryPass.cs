@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Draws places that never move, from the light baked into their vertices.</summary>
+/// <summary>Draws static geometry, from the light baked into its vertices.</summary>
 internal sealed class SceneryPass(GL gl, BakeCache cache, RibbonPass ribbons)
 {
     private const int Grid = 1, Floor = 2, Ceiling = 4, Lamps = 8;

@@ -5,15 +5,15 @@ using Silk.NET.OpenGL;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Draws what the player holds. Its light turns with the eye, so a picture of it stays true for long: it is taken
-/// once with smooth edges, and bent a little as the hand sways. While the pose itself changes, as in a reload,
+/// Draws the view model: the first-person hands and weapon. Its light turns with the eye, so it is rendered
+/// once into a texture with MSAA, and reprojected as the hand sways. While the pose itself changes, as in a reload,
 /// everything is drawn anew.
 /// </summary>
 internal sealed class ViewModelPass(GL gl, ModelPass models, ViewBuffer viewBuffer)
 {
     private const int Samples = 4;
 
-    /// <summary>How far the whole may move before its picture looks wrong: metres, and the sine of its turn.</summary>
+    /// <summary>How far the whole may move before the cached image looks wrong: metres, and the sine of its turn.</summary>
     private const float MostShift = 0.05f, MostTurn = 0.10f;
 
     private readonly BlitPass _blit = new(gl);
@@ -38,7 +38,7 @@ internal sealed class ViewModelPass(GL gl, ModelPass models, ViewBuffer viewBuff
         Remember(_now, _last);
     }
 
-    /// <summary>Takes and lays a picture of nothing, so that the first real one needn't wait for its shaders.</summary>
+    /// <summary>Renders and blits an empty cache, so that the first real one needn't wait for its shaders.</summary>
     public void WarmUp(Quality quality, FrameBuffer buffer)
     {
         if (quality.LiveViewModel) return;
@@ -94,7 +94,7 @@ internal sealed class ViewModelPass(GL gl, ModelPass models, ViewBuffer viewBuff
         foreach (ref readonly var pane in CollectionsMarshal.AsSpan(list.Panes)) _now.Add(new ViewModelPart(pane, list.View.View));
     }
 
-    /// <summary>Whether the picture still shows what is held, moved as a whole by no more than a little.</summary>
+    /// <summary>Whether the cached image still shows what is held, moved as a whole by no more than a little.</summary>
     private bool IsCacheValid(in ViewUniforms light, out Matrix4x4 movement)
     {
         movement = Matrix4x4.Identity;

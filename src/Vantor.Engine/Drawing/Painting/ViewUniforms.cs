@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>What all shaders know of the camera and the scene's light; the block View of Shaders/view.glsl.</summary>
+/// <summary>What all shaders know of the camera and the scene's light; the uniform block View of Shaders/view.glsl.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct ViewUniforms
 {
@@ -33,7 +33,7 @@ internal struct ViewUniforms
     }
 
     /// <summary>
-    /// For things held in the hand everything is reckoned from the eye, as if the camera stood still at the
+    /// For the view model everything is reckoned from the eye, as if the camera stood still at the
     /// middle of the world: so their light doesn't change as the player looks round.
     /// </summary>
     public static ViewUniforms ForViewModel(FrameBuffer buffer, in CameraView view, SceneLighting? around)
@@ -72,7 +72,7 @@ internal struct ViewUniforms
     }
 }
 
-/// <summary>Keeps the block where shaders read it.</summary>
+/// <summary>The uniform buffer that holds the block.</summary>
 internal sealed class ViewBuffer
 {
     private readonly GL _gl;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>A sphere with a perfect outline, 1 across before scaling. The renderer of round targets.</summary>
+/// <summary>A sphere impostor with a perfect outline, 1 across before scaling. The renderer of round targets.</summary>
 public sealed class BallRenderer : Renderer
 {
     [Authored] private float _radius = 0.5f;

@@ -18,7 +18,7 @@ public sealed class Decal : Renderer
     /// <summary>The part that doesn't fade is round, as wide as the core's X; otherwise it has corners.</summary>
     public bool IsRound { get => _isRound; set => _isRound = value; }
 
-    /// <summary>It brightens what it lies on; otherwise it covers it.</summary>
+    /// <summary>Additive blending; otherwise alpha blending.</summary>
     public bool IsAdditive { get => _isAdditive; set => _isAdditive = value; }
 
     public override Bounds Bounds => new Bounds(Vector3.Zero, new Vector3(1, 0, 1)).Transform(Transform.LocalToWorld);

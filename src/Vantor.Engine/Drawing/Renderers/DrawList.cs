@@ -22,7 +22,7 @@ internal readonly record struct SpotDraw(Vector3 Center, Vector3 Across, Vector3
 internal readonly record struct RibbonDraw(Vector3 From, Vector3 To, float FromHalfWidth, float ToHalfWidth, Color FromTint, Color ToTint);
 
 /// <summary>
-/// All that one camera sees, written down by the renderers themselves. It is kept from frame to frame, so that
+/// The render queue of one camera, filled by the renderers themselves. It is kept from frame to frame, so that
 /// a steady frame allocates nothing.
 /// </summary>
 internal sealed class DrawList
@@ -34,7 +34,7 @@ internal sealed class DrawList
     public float MirrorHeight = float.NaN;
 
     public List<ModelDraw> Models { get; } = [];
-    /// <summary>What is seen through: drawn after everything solid.</summary>
+    /// <summary>Transparent meshes: drawn after the opaque ones.</summary>
     public List<ModelDraw> Panes { get; } = [];
 
     public List<BallDraw> Balls { get; } = [];
@@ -49,7 +49,7 @@ internal sealed class DrawList
     /// <summary>Spots in the air.</summary>
     public List<SpotDraw> Air { get; } = [];
 
-    /// <summary>Bodies that throw their outline on the ground.</summary>
+    /// <summary>Casters of planar shadows.</summary>
     public List<GroundShadow> Shadows { get; } = [];
 
     public void Fill(Camera camera, Quality quality)
@@ -62,7 +62,7 @@ internal sealed class DrawList
         Sort();
     }
 
-    /// <summary>Adds a spot that always faces the eye.</summary>
+    /// <summary>Adds a billboard: a spot that always faces the camera.</summary>
     public void AddFacing(Vector3 center, float radius, Color tint, float core = 0) =>
         Air.Add(new SpotDraw(center, View.Right * radius, View.Up * radius, tint, new Vector2(core), IsRound: true));
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// The shadow of a standing or walking body: a soft disc under its feet, and its outline on the ground where
+/// The shadow of a standing or walking body: a blob shadow under its feet, and a planar shadow where
 /// quality allows.
 /// </summary>
 public sealed class GroundShadow : Renderer

@@ -46,7 +46,7 @@ public sealed class Line : Renderer
     /// <summary>The points are places in the world, not below its object.</summary>
     public bool IsInWorld { get => _isInWorld; set => _isInWorld = value; }
 
-    /// <summary>It brightens what is behind it; otherwise it covers it.</summary>
+    /// <summary>Additive blending; otherwise alpha blending.</summary>
     public bool IsAdditive { get => _isAdditive; set => _isAdditive = value; }
 
     /// <summary>Above 0 the line goes on by half its width at both ends.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Draws a mesh at its object's place. With joints, each vertex follows the transform that its joint number names;
+/// Draws a mesh at its object's place. With joints (rigid skinning), each vertex follows the transform that its joint number names;
 /// that moves people's limbs, and stretches walls and capsules without bending their edges.
 /// </summary>
 public sealed class MeshRenderer : Renderer
@@ -28,7 +28,7 @@ public sealed class MeshRenderer : Renderer
         set => _joints = value;
     }
 
-    /// <summary>The box in which it is drawn at all, in its own space. Needed only where joints reach beyond the mesh.</summary>
+    /// <summary>The box by which it is culled, in its own space. Needed only where joints reach beyond the mesh.</summary>
     public Bounds LocalBounds
     {
         get => _localBounds ?? _mesh?.Bounds ?? default;

@@ -11,8 +11,8 @@ public enum ParticleStopAction
 }
 
 /// <summary>
-/// A burst or stream of small soft lights. Where each particle is follows from the effect's age alone, so an effect
-/// that nobody sees costs nothing but its clock.
+/// A particle system: a burst or stream of soft billboards. Where each particle is follows from the effect's age alone, so an
+/// effect that nobody sees costs nothing but its clock.
 /// </summary>
 public sealed class ParticleEffect : Renderer
 {

@@ -36,7 +36,7 @@ public sealed record ParticleStyle : IAsset
     /// <summary>Each is drawn out along its way by what it covers in this time.</summary>
     public float Stretch { get; init; }
 
-    /// <summary>They brighten what is behind them; otherwise they cover it.</summary>
+    /// <summary>Additive blending; otherwise alpha blending.</summary>
     public bool IsAdditive { get; init; } = true;
 
     /// <summary>Share of a particle that is not soft.</summary>

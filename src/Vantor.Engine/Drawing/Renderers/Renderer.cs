@@ -8,7 +8,7 @@ public abstract class Renderer : Component
     [Authored] private Material[] _materials = [];
     private Material[]? _ownMaterials;
 
-    /// <summary>The box round it in the world.</summary>
+    /// <summary>Its bounding box in the world.</summary>
     public abstract Bounds Bounds { get; }
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Shows a place that never moves. It stands where its model says, whatever its object's transform.</summary>
+/// <summary>Shows static geometry with baked light. It stands where its model says, whatever its object's transform.</summary>
 public sealed class Scenery : Component
 {
     [Authored] internal SceneryModel _model = null!;

@@ -24,7 +24,7 @@ public sealed class Trail : Renderer
     public Color StartColor { get => _startColor; set => _startColor = value; }
     public Color EndColor { get => _endColor; set => _endColor = value; }
 
-    /// <summary>It brightens what is behind it; otherwise it covers it.</summary>
+    /// <summary>Additive blending; otherwise alpha blending.</summary>
     public bool IsAdditive { get => _isAdditive; set => _isAdditive = value; }
 
     /// <summary>Unset, what there is fades out and nothing is added.</summary>

@@ -1,4 +1,4 @@
-// A picture laid over the screen, bent by its corners.
+// A texture drawn over the screen, reprojected by its vertices.
 layout(location = 0) in vec2 position; // -1 to 1
 layout(location = 1) in vec2 texture;
 

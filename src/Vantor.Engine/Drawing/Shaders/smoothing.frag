@@ -1,4 +1,4 @@
-// Smooths edges in one pass: five exact reads find the strongest edge, one filtered read is moved towards it.
+// Post-process antialiasing in one pass: five exact reads find the strongest edge, one filtered read is moved towards it.
 out vec4 color;
 
 uniform sampler2D source;

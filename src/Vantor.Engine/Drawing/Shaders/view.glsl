@@ -2,7 +2,7 @@
 layout(std140) uniform View {
     mat4 viewProjection;
     vec4 eye;            // place; w: brightness of shadows
-    vec4 pixels;         // half the picture's width and height in pixels, zoom
+    vec4 pixels;         // half the viewport's width and height in pixels, zoom
     vec4 fog;            // colour, density
     vec4 fogBelow;       // colour when looking down, how soon
     vec4 zenith;         // sky straight up; w: the most that fog covers
@@ -23,7 +23,7 @@ layout(std140) uniform View {
 };
 
 #ifdef PIXELS
-// Noise of one 255th hides the steps between dark shades.
+// Dithering by one 255th hides the banding of dark shades.
 float noise() {
     vec2 p = gl_FragCoord.xy;
     return (fract(52.9829189 * fract(dot(p, vec2(.06711056, .00583715)))) - .5) / 255.;

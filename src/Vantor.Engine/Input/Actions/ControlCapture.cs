@@ -1,7 +1,7 @@
 namespace Vantor.Engine;
 
 /// <summary>
-/// Waits for the gamepad control that the player wants an action to be bound to, and binds it. Meanwhile the pad works
+/// Rebinding: waits for the gamepad control that the player wants an action to be bound to, and binds it. Meanwhile the pad works
 /// no menu.
 /// </summary>
 public sealed class ControlCapture

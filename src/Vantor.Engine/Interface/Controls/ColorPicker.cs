@@ -48,7 +48,7 @@ public sealed class ColorPicker : Widget
         }
     }
 
-    /// <summary>Hue, strength and brightness, 0 to 1; kept also where the colour alone would not tell them.</summary>
+    /// <summary>Hue, saturation and value, 0 to 1; kept also where the colour alone would not tell them.</summary>
     internal Vector3 Tone => _tone;
 
     /// <summary>Lets a button choose one certain colour. The mark shows while it is the chosen one.</summary>
@@ -61,7 +61,7 @@ public sealed class ColorPicker : Widget
 
     internal void Add(ColorArea area) => _areas.Add(area);
 
-    /// <summary>Takes another hue, strength and brightness, each 0 to 1.</summary>
+    /// <summary>Takes another hue, saturation and value, each 0 to 1.</summary>
     internal void Pick(Vector3 tone)
     {
         _tone = Vector3.Clamp(tone, Vector3.Zero, Vector3.One);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Colours as hue, strength and brightness.</summary>
+/// <summary>Colours as hue, saturation and value.</summary>
 internal static class Hsv
 {
-    /// <summary>Greys have no hue and black no strength: these stay as they were.</summary>
+    /// <summary>Greys have no hue and black no saturation: these stay as they were.</summary>
     public static Vector3 Of(Color color, Vector3 before)
     {
         var max = MathF.Max(color.R, MathF.Max(color.G, color.B));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Shows how much of something is in view, and moves it. Upright ones have 1 at the top, others 0 at the left.</summary>
+/// <summary>Shows how much of something is in view, and moves it. Vertical ones have 1 at the top, others 0 at the left.</summary>
 public sealed class ScrollBar : Selectable
 {
     [Authored] private float _value = 1;

@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Base of the controls: shows whether it is under the hand, can have the focus, can be off.</summary>
+/// <summary>Base of the controls: shows whether it is hovered, can have the focus, can be disabled.</summary>
 public abstract class Selectable : Widget, IPointerTarget, IFocusTarget
 {
     /// <summary>Letting go is seen a little longer than the touch.</summary>
@@ -118,7 +118,7 @@ public abstract class Selectable : Widget, IPointerTarget, IFocusTarget
         set => _sound = value;
     }
 
-    /// <summary>Keeps the control in one state whatever the hand does, for images of it.</summary>
+    /// <summary>Keeps the control in one state whatever the player does, for showing that state.</summary>
     public ControlState? PosedState
     {
         get => _posedState;

@@ -10,7 +10,7 @@ public record struct StateColors(
     Color Normal, Color Highlighted, Color Pressed, Color Selected, Color Disabled,
     float Multiplier = 1, float Fade = 0.08f)
 {
-    /// <summary>A little darker under the hand, half gone when disabled.</summary>
+    /// <summary>A little darker when hovered, half gone when disabled.</summary>
     public static StateColors Default => new(
         Color.White, new Color(0.96f, 0.96f, 0.96f), new Color(0.78f, 0.78f, 0.78f), Color.White,
         new Color(0.78f, 0.78f, 0.78f, 0.5f));

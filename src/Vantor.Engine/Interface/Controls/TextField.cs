@@ -6,7 +6,7 @@ namespace Vantor.Engine;
 /// <summary>What may be written into a text field.</summary>
 public enum TextKind { Any, WholeNumber, Number, LettersAndDigits, Name, Email, Password }
 
-/// <summary>A line of text that the player writes.</summary>
+/// <summary>A single-line text input.</summary>
 public sealed class TextField : Selectable
 {
     private const char PasswordMark = '•';
@@ -30,7 +30,7 @@ public sealed class TextField : Selectable
     /// <summary>Raised with each change of the text, by hand or by code.</summary>
     public Signal<string> Changed => _changed;
 
-    /// <summary>Raised when the player has finished writing.</summary>
+    /// <summary>Raised when the player has finished editing.</summary>
     public Signal<string> Ended => _ended;
 
     public string Text

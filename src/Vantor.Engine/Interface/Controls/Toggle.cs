@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Something that is on or off: a tick box, a switch, a segment or a tab.</summary>
+/// <summary>Something that is on or off: a checkbox, a switch, a segment or a tab.</summary>
 public class Toggle : Selectable
 {
     [Authored] private bool _isOn;

@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>Toggles of which only one is on at a time: segments, tabs, lists.</summary>
+/// <summary>A radio group: toggles of which only one is on at a time: segments, tabs, lists.</summary>
 public sealed class ToggleGroup : Widget
 {
     [Authored] private bool _allowsNone;

@@ -44,7 +44,7 @@ internal sealed class PointerInput
         }
     }
 
-    /// <summary>The topmost graphic that the pointer meets at a point of the screen.</summary>
+    /// <summary>The hit test: the topmost graphic that the pointer meets at a point of the screen.</summary>
     public static SceneObject? Hit(Interface from, Vector2 position)
     {
         var shown = from.Shown;

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Place and size of an interface object within its parent. All figures count up from the bottom
+/// The anchors, pivot and size of a widget within its parent. All figures count up from the bottom
 /// left, like screen points; one unit is a pixel of a 1280 by 720 window.
 /// </summary>
 public sealed class LayoutRect : Widget

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Turns a text with tags into placed glyphs. It keeps its arrays, so that a number which
+/// Turns rich text into placed glyphs. It keeps its arrays, so that a number which
 /// changes in every frame makes no garbage.
 /// </summary>
 internal sealed class TextLayout : IDisposable

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Vantor.Engine;
 
 /// <summary>
-/// One weight of the game's typeface, with others of the system standing in for scripts it lacks.
+/// One weight of the game's typeface, with fallback fonts of the system for scripts it lacks.
 /// Typefaces belong to the process: they never change once loaded, and runs on several threads share them.
 /// </summary>
 internal sealed class Typeface

@@ -4,8 +4,8 @@ using System.Runtime.Intrinsics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// The world boxes of all colliders, four to a block. A few hundred are looked through in full faster than a tree could be
-/// walked, and moving one is a single write.
+/// The broad phase: the bounding boxes (AABBs) of all colliders, four to a SIMD block. A few hundred are scanned faster than a
+/// BVH could be walked, and moving one is a single write.
 /// </summary>
 internal sealed class BroadPhase
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Builds a hull by taking in one point after the other.</summary>
+/// <summary>Builds a convex hull incrementally, one point after the other.</summary>
 internal static class ConvexHull
 {
     /// <summary>The faces, seen from outside, or none when all points lie in one plane.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>The convex solid that some points span, like a cloth pulled tight around them.</summary>
+/// <summary>The convex hull of some points.</summary>
 internal sealed class HullShape : Shape
 {
     private readonly Triangle[] _faces;

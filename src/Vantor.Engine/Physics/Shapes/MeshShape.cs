@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>
-/// Any surface made of triangles. They lie in a tree built once, in the mesh's own space, so that moving the mesh costs
-/// nothing. Only the fronts stop rays and sweeps; there is no inside.
+/// Any surface made of triangles. They lie in a bounding volume hierarchy (BVH) built once, in the mesh's own space, so that
+/// moving the mesh costs nothing. Only the fronts stop rays and sweeps; there is no inside.
 /// </summary>
 internal sealed class MeshShape : Shape
 {
     private const int TrianglesInLeaf = 4;
 
-    /// <summary>A box around some triangles. Nodes stand in the order of a walk through the tree; a walker that has no
-    /// business in a box goes on at the node to skip to.</summary>
+    /// <summary>A node of the BVH. Nodes stand in depth-first order; a query that
+    /// misses a node's box goes on at the node to skip to.</summary>
     private struct Node
     {
         public Vector3 Middle, Half;
@@ -22,7 +22,7 @@ internal sealed class MeshShape : Shape
     private readonly Node[] _nodes;
     private readonly TriangleShape _single = new();
 
-    /// <summary>Builds the tree. Triangles without an area are left out, but counted in the numbers of the others.</summary>
+    /// <summary>Builds the BVH. Degenerate triangles are left out, but counted in the numbers of the others.</summary>
     public MeshShape(ReadOnlySpan<Vector3> vertices, ReadOnlySpan<int> indices, Vector3 scale)
     {
         // A mirrored mesh would show its backs.
@@ -75,7 +75,7 @@ internal sealed class MeshShape : Shape
         nodes[number] = node;
     }
 
-    /// <summary>Goes through the triangles whose surroundings are met by a box on a straight way.</summary>
+    /// <summary>Goes through the triangles whose nodes a swept box meets.</summary>
     private ref struct Search(MeshShape mesh, in SweptBox path)
     {
         private readonly Node[] _nodes = mesh._nodes;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>Whether two solids share space, and the shortest way out for the first.</summary>
+/// <summary>The narrow phase: whether two solids overlap, and the minimum translation that frees the first.</summary>
 internal static class Overlap
 {
     public static bool Of(Shape shape, in Pose pose, Shape other, in Pose otherPose, out Vector3 wayOut, out float depth)
@@ -37,8 +37,8 @@ internal static class Overlap
     }
 
     /// <summary>
-    /// Flat-sided solids are apart when their shadows are, on some face normal or some line across two edges. Else the axis
-    /// with the least overlap is the shortest way out.
+    /// The separating axis test (SAT): polyhedra are apart when their projections are, on some face normal or some line across
+    /// two edges. Else the axis with the least overlap is the shortest way out.
     /// </summary>
     public static bool OfFlatSided(Shape shape, in Pose pose, Shape other, in Pose otherPose, out Vector3 wayOut, out float depth)
     {

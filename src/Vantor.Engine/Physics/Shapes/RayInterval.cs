@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>The part of a ray inside a convex solid, narrowed down one pair of faces after the other.</summary>
+/// <summary>The part of a ray inside a convex solid, narrowed down one pair of faces after the other (the slab method).</summary>
 internal struct RayInterval(float reach)
 {
     private float _enter = float.NegativeInfinity, _leave = reach;

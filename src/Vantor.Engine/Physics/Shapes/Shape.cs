@@ -19,7 +19,7 @@ internal abstract class Shape
     public virtual ReadOnlySpan<Vector3> FaceNormals => default;
     public virtual ReadOnlySpan<Vector3> EdgeDirections => default;
 
-    /// <summary>The solid's shadow on an axis: its middle and half its length.</summary>
+    /// <summary>The solid's projection onto an axis: its middle and half its length.</summary>
     public abstract void Project(Vector3 axis, out float middle, out float half);
 
     /// <summary>The box around the solid, along the axes of another space.</summary>
@@ -65,9 +65,9 @@ internal abstract class Shape
     }
 
     /// <summary>
-    /// Moves a segment with a radius until it touches. The gap between convex solids never closes faster than it does at the
-    /// start, so stepping by gap ÷ closing speed approaches the contact without passing it. What starts inside finds nothing,
-    /// unless it may: then it is stopped at once, but free to leave.
+    /// Sweeps a capsule by conservative advancement until it touches. The gap between convex solids never closes faster than it
+    /// does at the start, so stepping by gap ÷ closing speed approaches the contact without passing it. What starts inside
+    /// finds nothing, unless it may: then it is stopped at once, but free to leave.
     /// </summary>
     public virtual bool Sweep(in Segment segment, float radius, Vector3 direction, float reach, bool mayStartInside, ref RayHit hit)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>A box on a straight way; one that stands still has a way of length 0, a ray no size.</summary>
+/// <summary>An axis-aligned box swept along a line; one that stands still has a sweep of length 0, a ray no size.</summary>
 internal struct SweptBox
 {
     public readonly Vector3 Origin, Half;

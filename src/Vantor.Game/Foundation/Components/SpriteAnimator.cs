@@ -1,6 +1,6 @@
 namespace Vantor.Foundation;
 
-/// <summary>Plays a sequence of sprites on an interface picture, at most one step a frame.</summary>
+/// <summary>Plays a sequence of sprites on an image, at most one step a frame.</summary>
 public sealed class SpriteAnimator : Component
 {
     [Authored] internal Sprite[] Frames = [];

@@ -22,7 +22,7 @@ public sealed class WaitAndDisable : Component
 
     protected override void OnEnabled() => _end = Time.Now + WaitTime - Tolerance;
 
-    // Counted by hand: every shot wakes several of these, and a waiting step makes garbage.
+    // Counted by hand: every shot wakes several of these, and a coroutine makes garbage.
     protected override void OnUpdate()
     {
         if (Time.Now >= _end)

@@ -69,7 +69,7 @@ public sealed class RaycastRectangle : Component
     private Vector3 Up => Maths.Normalize(_top.Position - _bottom.Position);
     private Vector3 Center => (_top.Position + _bottom.Position) / 2;
 
-    /// <summary>Whether any part of the rectangle is on the camera's picture and not hidden.</summary>
+    /// <summary>Whether any part of the rectangle is in the camera's view and not hidden.</summary>
     public static bool VisibleFromCamera(RaycastRectangle rectangle, Camera camera, int layerMask)
     {
         rectangle.Raycast(camera.Transform.Position, out var grid, layerMask);

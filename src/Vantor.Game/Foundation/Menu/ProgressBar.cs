@@ -1,6 +1,6 @@
 namespace Vantor.Foundation;
 
-/// <summary>A value between two others as a partly filled picture, coloured by how full it is.</summary>
+/// <summary>A value between two others as a partly filled image, coloured by how full it is.</summary>
 public sealed class ProgressBar : Component
 {
     [Authored] internal Image? _image;

@@ -3,7 +3,7 @@ using Vantor.Player;
 
 namespace Vantor.Menus;
 
-/// <summary>A small picture of a touch layout, with whether it is the one in use.</summary>
+/// <summary>A preview of a touch layout, with whether it is the one in use.</summary>
 public sealed class MobileMenuControllerOptionDisplay : Component
 {
     [Authored] internal MobileControllerConfig.ContollerConfigs _layout;

@@ -4,7 +4,7 @@ using Vantor.Weapons;
 
 namespace Vantor.Player;
 
-/// <summary>Decides what marks the aim: the screen's crosshair, the weapon's own sight or the picture of a scope.</summary>
+/// <summary>Decides what marks the aim: the screen's crosshair, the weapon's own sight or the sprite of a scope.</summary>
 internal sealed class PlayerCrosshair
 {
     private readonly CrosshairView? _crosshair = Hud.Find<CrosshairView>(UIElementID.Crosshair);

@@ -1,6 +1,6 @@
 namespace Vantor.Player;
 
-/// <summary>The camera over the character's shoulder. Only a picture scope narrows its view.</summary>
+/// <summary>The camera over the character's shoulder. Only a sprite scope narrows its view.</summary>
 public sealed class ThirdPersonCameraController : CameraController
 {
     private const float Clearance = 0.32f; // more than the sweep behind the shoulder needs

@@ -1,6 +1,6 @@
 namespace Vantor.Session;
 
-/// <summary>A picture that flashes up and fades.</summary>
+/// <summary>An image that flashes up and fades.</summary>
 public sealed class ImageFlasher : Component
 {
     private float _opacity;

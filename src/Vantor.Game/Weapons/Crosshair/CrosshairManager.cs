@@ -23,7 +23,7 @@ public sealed class CrosshairManager : Component
     /// <summary>Reads the store.</summary>
     public void MobileInitialize()
     {
-        Preferences.Delete("pref_crosshair_img"); // the crosshairs of old were pictures
+        Preferences.Delete("pref_crosshair_img"); // the crosshairs of old were images
         for (var i = 0; i < _crosshairDefaults.Count; i++)
         {
             if (i == _crosshairSettings.Count)

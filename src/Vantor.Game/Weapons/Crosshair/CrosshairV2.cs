@@ -25,7 +25,7 @@ public sealed class CrosshairV2 : Component
     }
 }
 
-/// <summary>The HUD element that holds the crosshair and the overlay of picture scopes.</summary>
+/// <summary>The HUD element that holds the crosshair and the overlay of sprite scopes.</summary>
 public sealed class CrosshairView : Component
 {
     [Authored] internal ScopeSpriteUI? _scopeSpriteUI;

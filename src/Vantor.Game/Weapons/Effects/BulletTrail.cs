@@ -41,7 +41,7 @@ public sealed class BulletTrail : Component
 
     protected override void OnUpdate()
     {
-        if (Time.Frame == _firstFrame) return; // the first picture shows it whole
+        if (Time.Frame == _firstFrame) return; // the first frame shows it whole
         _timeLeft -= Time.Delta;
         if (_timeLeft > 0)
         {

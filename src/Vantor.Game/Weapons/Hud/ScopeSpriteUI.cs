@@ -1,6 +1,6 @@
 namespace Vantor.Weapons;
 
-/// <summary>The full-screen picture one looks through with a picture scope.</summary>
+/// <summary>The full-screen overlay one looks through with a sprite scope.</summary>
 public sealed class ScopeSpriteUI : Component
 {
     [Authored] internal Sprite? _defaultScopeSprite, _customScopeSprite;
@@ -22,7 +22,7 @@ public sealed class ScopeSpriteUI : Component
         if (_animator.IsAlive()) _animator.SetTrigger("Fire");
     }
 
-    /// <summary>Shows the usual picture, or the player's own.</summary>
+    /// <summary>Shows the usual sprite, or the player's own.</summary>
     public void UpdateScopeSprite(bool useDefault)
     {
         _useDefault = useDefault;

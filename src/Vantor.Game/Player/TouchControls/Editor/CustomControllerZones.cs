@@ -1,6 +1,6 @@
 namespace Vantor.Player;
 
-/// <summary>Pictures of what the areas of a layout are for. They change sides with the player's hand.</summary>
+/// <summary>Icons of what the areas of a layout are for. They change sides with the player's hand.</summary>
 public sealed class CustomControllerZones : Component
 {
     [Authored] internal MobileControllerConfig.ContollerConfigs _config;
