@@ -63,7 +63,8 @@ internal sealed class Launcher(Action<string> tell)
 
     private string Describe(Exception error, string dataFolder)
     {
-        var message = $"Korvex {(HasStarted ? "has crashed" : "could not start")}: {error.GetBaseException().Message}";
+        var cause = error.GetBaseException().Message.Split('\r', '\n')[0];
+        var message = $"Korvex {(HasStarted ? "has crashed" : "could not start")}: {cause}";
         return _log is null ? message : $"{message}\nThe details are in {Path.GetFullPath(Path.Combine(dataFolder, LogFile.Name))}";
     }
 
