@@ -5,8 +5,8 @@ using Vantor.Foundation;
 using Vantor.Levels.Tests;
 using Vantor.Parameters;
 using Vantor.Records;
-using static Vantor.Session.HitIndicatorUI;
 using static Vantor.Records.StatsUiSettings;
+using static Vantor.Session.HitIndicatorUI;
 
 namespace Vantor.Session.Tests;
 
