@@ -32,9 +32,9 @@ public static class Surfaces
         canvas.Child(name).Centre().Size(Canvas.DesignSize.X, Canvas.DesignSize.Y);
 
     /// <summary>An image behind a page, to the edges of the window.</summary>
-    public static Image Backdrop(this Widget page, Sprite picture)
+    public static Image Backdrop(this Widget page, Sprite sprite)
     {
-        var backdrop = page.Image(picture).Named("Backdrop");
+        var backdrop = page.Image(sprite).Named("Backdrop");
         backdrop.Rect.FillsWindow = backdrop.KeepsAspect = true;
         return backdrop;
     }

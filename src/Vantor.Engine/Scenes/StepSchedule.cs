@@ -12,7 +12,7 @@ internal sealed class StepSchedule
         var step = new Step(owner, body);
         if (!owner.IsAlive() || !owner.Object.ActiveInHierarchy)
         {
-            Log.Error($"{owner} >> A waiting step can't start on an inactive object.");
+            Log.Error($"{owner} >> A coroutine can't start on an inactive object.");
             step.IsDone = true;
             return step;
         }

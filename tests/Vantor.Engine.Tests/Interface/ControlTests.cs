@@ -223,8 +223,8 @@ public sealed class ControlTests
         Assert.False(Draws());
         dot.At(300, 100);
         Assert.True(Draws());
-        using var picture = SKBitmap.FromImage(surface.Snapshot());
-        Assert.Equal((SKColors.Black, SKColors.White), (picture.GetPixel(110, 110), picture.GetPixel(310, 110)));
+        using var bitmap = SKBitmap.FromImage(surface.Snapshot());
+        Assert.Equal((SKColors.Black, SKColors.White), (bitmap.GetPixel(110, 110), bitmap.GetPixel(310, 110)));
 
         // Over the world nothing can stay.
         back.Object.SetActive(false);

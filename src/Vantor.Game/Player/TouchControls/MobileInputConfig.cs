@@ -39,7 +39,7 @@ public sealed class MobileInputConfig : Component
         set
         {
             _showZones = value;
-            if (TryGet<Image>(out var picture)) picture.Enabled = value;
+            if (TryGet<Image>(out var image)) image.Enabled = value;
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class ImageFlasher : Component
 
     protected override void OnCreated()
     {
-        Img = Get<Image>() ?? throw new InvalidOperationException($"{this} has no picture to flash.");
+        Img = Get<Image>() ?? throw new InvalidOperationException($"{this} has no image to flash.");
         Img.Enabled = false;
     }
 
