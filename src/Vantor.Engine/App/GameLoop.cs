@@ -51,6 +51,7 @@ public static class GameLoop
             DataFolder = options.DataFolder,
             LogListener = launcher.WriteLog,
             HasGraphicsCard = !display.IsSoftware,
+            IsDeveloper = options.IsDeveloper,
             Script = script,
             Report = options.ReportFile is { } report ? OpenReport(report) : null,
         });

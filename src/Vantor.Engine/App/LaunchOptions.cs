@@ -17,6 +17,7 @@ public sealed record LaunchOptions
           --script FILE         play this script
           --report FILE         write what happens, one JSON object a line
           --seconds N           end after N seconds
+          --developer           turn the developer tools on: gizmos, debug lines, debug windows
           --first-look          bake the light of all modes and draw their thumbnails into the data folder, then end
         """;
 
@@ -30,6 +31,7 @@ public sealed record LaunchOptions
     public string? ScriptFile { get; private init; }
     public string? ReportFile { get; private init; }
     public double? Seconds { get; private init; }
+    public bool IsDeveloper { get; private init; }
     public bool WantsFirstLook { get; private init; }
     public bool WantsHelp { get; private init; }
 
@@ -46,6 +48,7 @@ public sealed record LaunchOptions
             options = name switch
             {
                 "--offscreen" => options with { IsOffscreen = true },
+                "--developer" => options with { IsDeveloper = true },
                 "--first-look" => options with { WantsFirstLook = true, IsOffscreen = true, FramesPerSecond = 60 },
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--size" => Value().Split('x') is [var width, var height]
@@ -63,7 +66,7 @@ public sealed record LaunchOptions
                 },
                 _ => throw new StartException($"Korvex does not know \"{name}\". --help lists the options."),
             };
-            if (name is not ("--offscreen" or "--first-look" or "--help" or "-h")) i++;
+            if (name is not ("--offscreen" or "--developer" or "--first-look" or "--help" or "-h")) i++;
 
             string Value() => i + 1 < arguments.Count ? arguments[i + 1] : throw new StartException($"{name} needs a value.");
 

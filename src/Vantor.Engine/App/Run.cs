@@ -33,6 +33,7 @@ public sealed class Run : IDisposable
         Install(Audio = new Audio());
         Install(Animation = new Animation());
         Install(Interface = new Interface());
+        if (Options.IsDeveloper) Install(Gizmos = new GizmoOverlay());
         Options.Game.Setup?.Invoke();
     }
 
@@ -75,6 +76,9 @@ public sealed class Run : IDisposable
     public Audio Audio { get; }
     public Animation Animation { get; }
     public Interface Interface { get; }
+
+    /// <summary>None unless the developer tools are on.</summary>
+    public GizmoOverlay? Gizmos { get; }
 
     internal World World { get; }
     internal Storage Storage { get; }

@@ -20,6 +20,9 @@ public sealed record RunOptions
     /// <summary>Whether frames are rendered by a GPU, not in software.</summary>
     public bool HasGraphicsCard { get; init; }
 
+    /// <summary>Whether the developer tools are on.</summary>
+    public bool IsDeveloper { get; init; }
+
     /// <summary>Input that is played into the run.</summary>
     public Script? Script { get; init; }
 

@@ -89,6 +89,12 @@ public abstract class Component
     /// <summary>Fills in what can be derived from the authored fields, right after post-processing.</summary>
     protected virtual void Validate() { }
 
+    /// <summary>Shows developers what the component is about, with <see cref="Gizmos"/>. Called in each frame while the developer tools are on.</summary>
+    protected virtual void OnDrawGizmos() { }
+
+    /// <summary>The same for details, while the object is within <see cref="GizmoOverlay.Selected"/>.</summary>
+    protected virtual void OnDrawGizmosSelected() { }
+
     public T? Get<T>() where T : class => Object.Get<T>();
 
     public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => Object.TryGet(out found);
@@ -124,6 +130,8 @@ public abstract class Component
     internal void CallControllerHit(in ControllerHit hit) => OnControllerHit(hit);
     internal void CallPostProcessScene() => OnPostProcessScene();
     internal void CallValidate() => Validate();
+    internal void CallDrawGizmos() => OnDrawGizmos();
+    internal void CallDrawGizmosSelected() => OnDrawGizmosSelected();
 
     public override string ToString() => Object is null ? GetType().Name : $"{Object.Path} ({GetType().Name})";
 }

@@ -16,6 +16,7 @@ internal sealed class RenderPipeline
     private readonly BillboardPass _spots;
     private readonly RibbonPass _ribbons;
     private readonly ViewModelPass _hands;
+    private GizmoPass? _gizmos;
     private Quality? _warmedUp;
     private IEnumerator<Action>? _warmUp;
 
@@ -69,6 +70,7 @@ internal sealed class RenderPipeline
         _models.Draw(_list.Models, quality);
         _models.DrawPanes(_list.Panes, quality);
         DrawLights(around);
+        if (Run.Current.Gizmos is { } overlay && camera == Camera.Main) (_gizmos ??= new GizmoPass(_gl, _ribbons)).Draw(overlay);
         while (WarmUpNext(quality, buffer)) { }
     }
 

@@ -1,4 +1,5 @@
 // One straight segment of a thin line. Its width is in metres, but never under 1.2 pixels: further away it fades instead.
+// A negative width is in pixels, and such a line knows no fog.
 layout(location = 0) in vec3 from;
 layout(location = 1) in vec3 to;
 layout(location = 2) in vec3 corner; // 0 at its start or 1 at its end; side -1 or 1; half width
@@ -17,11 +18,11 @@ void main() {
     vec4 here = corner.x < .5 ? start : end;
 
     vec2 way = normalize((end.xy / end.w - start.xy / start.w) * pixels.xy + 1e-5);
-    float wanted = corner.z * pixels.y * pixels.z / here.w;
+    float wanted = corner.z < 0. ? -corner.z : corner.z * pixels.y * pixels.z / here.w;
     float halfWidth = max(wanted, .6);
     float reach = halfWidth + .7;
     across = vec2(corner.y * reach, halfWidth);
-    float far = length(mix(from, to, corner.x) - eye.xyz) * fog.w;
+    float far = corner.z < 0. ? 0. : length(mix(from, to, corner.x) - eye.xyz) * fog.w;
     ribbonTint = tint * (min(wanted / .6, 1.) * exp(-far * far));
     here.xy += vec2(-way.y, way.x) * (corner.y * reach) / pixels.xy * here.w;
     here.z -= .0006 * here.w; // in front of the surface it lies on
