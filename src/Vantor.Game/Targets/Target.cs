@@ -36,6 +36,8 @@ public class Target : Component, IDamageable
     [Authored] internal bool _getHealthFromDatabase = true;
     [Authored] internal bool _doNotUpdateColor;
     [Authored] internal Color _color = new(0.25f, 1, 0.25f, 1);
+    [Authored] internal ScoreDisplay? _scoreDisplay;
+    [Authored] internal float _scoreHeightOffset = 0.5f; // in sizes of the target
     protected int _score;
     private bool _needUpdate;
     private bool _isDead;
@@ -51,6 +53,9 @@ public class Target : Component, IDamageable
 
     /// <summary>The points it is worth.</summary>
     public int Score => _score;
+
+    /// <summary>The popup shows also for a target that was worth nothing.</summary>
+    [field: Authored] public bool ShowScoreOnMiss { get; set; }
 
     /// <summary>The colour given to it; <see cref="Color"/> reads the one it shows.</summary>
     public Color EditorColor => _color;
@@ -93,8 +98,16 @@ public class Target : Component, IDamageable
     /// <summary>Makes it ready for a new life at the given size.</summary>
     public virtual void Init(float size)
     {
-        Transform.LocalScale = new(size);
+        Resize(size);
         _isDead = false;
+    }
+
+    /// <summary>The score popup keeps its own size, so that it can be read above the smallest target.</summary>
+    protected void Resize(float size)
+    {
+        var popupScale = _scoreDisplay.OrNone()?.Transform.Scale;
+        Transform.LocalScale = new(size);
+        if (popupScale is { } scale && size > 0) _scoreDisplay!.Transform.Scale = scale;
     }
 
     public virtual void Damage(DamageInfo damage)
@@ -147,6 +160,8 @@ public class Target : Component, IDamageable
             if (SettingsUtils.ShowHit && !_disableHitParticles) PlayParticles(_hitParticle, _color, outlivesTarget: true);
             PlaySound(_hitSound, volume: 1, spatialBlend: 0, HitsGroup);
         }
+        if (_scoreDisplay.IsAlive() && (_score > 0 || ShowScoreOnMiss))
+            _scoreDisplay.SpawnScore(_score, DamageInfo.DamageHitType.NORMAL, HeightOffset: _scoreHeightOffset * Transform.Scale.Y);
         OnDeath.Raise();
         OnKill.Raise();
         Vanish();

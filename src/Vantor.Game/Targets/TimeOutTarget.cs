@@ -27,7 +27,7 @@ public sealed class TimeOutTarget : Target
     public void Init(float size, float timeout)
     {
         _timeOutTime = _timer = timeout;
-        Transform.LocalScale = new(size);
+        Resize(size);
     }
 
     protected override void OnStarted()

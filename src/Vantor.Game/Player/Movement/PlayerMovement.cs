@@ -14,6 +14,7 @@ public sealed class PlayerMovement : Component
     [Authored] internal Walker _controller = null!;
     [Authored] internal int _groundMask;
     [Authored] internal float _jumpInterval = 0.1f; // from the last jump or from leaving the ground
+    [Authored] internal TriggerBasedMovementSpeedModifierProvider? _speedModifierProvider;
     private Transform _controllerHelper = null!;
     private bool _grounded;
     private Vector3 _moveInput, _moveVelocity, _currentWalkVelocity;
@@ -51,12 +52,12 @@ public sealed class PlayerMovement : Component
     public bool LockedToWorldAxis { get; set; }
     public Vector3 LockAxis { get; set; } = Vector3.UnitX;
 
-    // Speeds in metres a second.
-    public float ForwardSpeed { get; set; }
-    public float BackwardSpeed { get; set; }
-    public float StrafeSpeed { get; set; }
-    public float CrouchSpeed { get; set; }
-    public float SprintSpeed { get; set; }
+    // Speeds in metres a second; they read lower than they were set while a debuff runs.
+    public float ForwardSpeed { get => field * GetActiveDebuffModifier(); set; }
+    public float BackwardSpeed { get => field * GetActiveDebuffModifier(); set; }
+    public float StrafeSpeed { get => field * GetActiveDebuffModifier(); set; }
+    public float CrouchSpeed { get => field * GetActiveDebuffModifier(); set; }
+    public float SprintSpeed { get => field * GetActiveDebuffModifier(); set; }
 
     public float Gravity { get; set; }
 
@@ -92,6 +93,7 @@ public sealed class PlayerMovement : Component
     public bool SprintEnabled { get; set; }
     public bool IsSprinting { get; set; }
     public bool IsCrouching { get; set; }
+    public bool IsScoped { get; set; }
 
     public Vector3 MoveVelocity => _moveVelocity;
 
@@ -132,6 +134,8 @@ public sealed class PlayerMovement : Component
     private float CrouchHeight => CrouchShare * _standingHeight;
 
     public bool IsConstraint(ConstraintOptions constraint) => (PlayerConstraints & constraint) == constraint;
+
+    public float GetActiveDebuffModifier() => _speedModifierProvider.IsAlive() ? _speedModifierProvider.ActiveModifier : 1;
 
     /// <summary>Asks for a move in this frame: x to the right, z ahead. Its length doesn't count.</summary>
     public void Move(Vector3 direction) => _moveInput = Maths.Normalize(direction);
