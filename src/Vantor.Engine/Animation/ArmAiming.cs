@@ -4,26 +4,32 @@ namespace Vantor.Engine;
 
 /// <summary>
 /// Has a person hold a thing with both hands, by inverse kinematics (IK). Raised, it stands before the shoulder and points at a
-/// target; lowered, it rests before the chest. The arms follow it, whatever the walk does with the rest of the body.
+/// target, to which the spine turns too; lowered, it rests before the chest. It eases from one to the other, and the arms follow
+/// it, whatever the walk does with the rest of the body.
 /// </summary>
 [ExecutionOrder(1000)] // when walks and cameras are done
 public sealed class ArmAiming : Component
 {
-    private const int Torso = 1, UpperArms = 3, Forearms = 5, Hands = 13;
+    private const int Pelvis = 0, Torso = 1, Head = 2, UpperArms = 3, Forearms = 5, Hands = 13;
     private const float Palm = 0.07f;
 
+    /// <summary>The aim at a target that is nearer than this fades, as its direction means less and less.</summary>
+    private const float NearestTarget = 0.5f;
+
     [Authored] private Transform[] _joints = [];
-    [Authored] private Transform _held = null!;
+    [Authored] private Transform? _held, _leftHandTarget, _rightHandTarget;
     [Authored] private Vector3 _rightGrip = new(0, -0.035f, -0.02f), _leftGrip = new(0, -0.01f, 0.30f);
     [Authored] private Vector3 _raised = new(0.115f, 0.44f, 0.30f), _lowered = new(0.10f, 0.20f, 0.28f);
     [Authored] private float _secondsToRaise = 0.18f;
+    [Authored] private float _pelvisWeight, _torsoWeight = 0.5f, _headWeight = 0.4f, _largestAngle = 100;
+    private readonly (Quaternion Animated, Quaternion Bent)[] _poses = new (Quaternion, Quaternion)[Head + 1];
     private float _share;
 
     /// <summary>The joints of the person, in the order in which <see cref="Gait"/> has them.</summary>
     public Transform[] Joints { get => _joints; set => _joints = value; }
 
-    /// <summary>What the hands hold. Its forward axis is what points at the target.</summary>
-    public Transform Held { get => _held; set => _held = value; }
+    /// <summary>What the hands hold, if anything. Its forward axis is what points at the target.</summary>
+    public Transform? Held { get => _held; set => _held = value; }
 
     /// <summary>Where the hands lie on it, in its own space.</summary>
     public Vector3 RightGrip { get => _rightGrip; set => _rightGrip = value; }
@@ -38,32 +44,82 @@ public sealed class ArmAiming : Component
     /// <summary>It is up or on its way there.</summary>
     public bool IsRaised { get; set; } = true;
 
+    /// <summary>The share of the turn toward the target that pelvis, torso and head each add; the arms do the rest.</summary>
+    public (float Pelvis, float Torso, float Head) Weights
+    {
+        get => (_pelvisWeight, _torsoWeight, _headWeight);
+        set => (_pelvisWeight, _torsoWeight, _headWeight) = value;
+    }
+
+    /// <summary>The most degrees by which the aim leaves the person's forward. Toward the very back it returns there, and so never flips sides.</summary>
+    public float LargestAngle { get => _largestAngle; set => _largestAngle = value; }
+
+    /// <summary>Where a hand goes in place of its grip.</summary>
+    public Transform? LeftHandTarget { get => _leftHandTarget; set => _leftHandTarget = value; }
+    public Transform? RightHandTarget { get => _rightHandTarget; set => _rightHandTarget = value; }
+
+    protected override void OnDisabled() => _share = 0;
+
     protected override void OnLateUpdate()
     {
         if (_joints.Length < 15) return;
         _share = Maths.MoveTowards(_share, IsRaised ? 1 : 0, Time.Delta / MathF.Max(_secondsToRaise, 1e-3f));
-        var share = _share * _share * (3 - 2 * _share);
-        var (place, turn) = (_joints[Torso].Position, Transform.Rotation);
-
-        var raised = place + Vector3.Transform(_raised, turn);
-        var aim = Target == raised ? turn : Rotation.LookRotation(Target - raised);
-        var lowered = place + Vector3.Transform(_lowered, turn);
-        // Across the chest, muzzle down and to the left.
-        var rest = turn * Rotation.Euler(38, -34, 0);
-        _held.SetPositionAndRotation(Vector3.Lerp(lowered, raised, share), Quaternion.Slerp(rest, aim, share));
-
-        Reach(1, _rightGrip);
-        Reach(0, _leftGrip);
+        if (_held.IsAlive()) Aim(_held, _share * _share * (3 - 2 * _share));
+        if (HandPlace(_rightHandTarget, _rightGrip) is { } right) Reach(1, right);
+        if (HandPlace(_leftHandTarget, _leftGrip) is { } left) Reach(0, left);
     }
 
-    /// <summary>Two-bone IK: bends an arm so that its hand lies on the grip, elbow down and out.</summary>
-    private void Reach(int right, Vector3 grip)
+    private Vector3? HandPlace(Transform? target, Vector3 grip) =>
+        target.IsAlive() ? target.Position : _held.IsAlive() ? _held.TransformPoint(grip) : null;
+
+    private void Aim(Transform held, float share)
+    {
+        var turn = Transform.Rotation;
+        var swing = Swing(Target - (_joints[Torso].Position + Vector3.Transform(_raised, turn)));
+        for (var joint = Pelvis; joint <= Head; joint++)
+        {
+            var weight = joint == Pelvis ? _pelvisWeight : joint == Torso ? _torsoWeight : _headWeight;
+            Bend(joint, Quaternion.Slerp(Quaternion.Identity, swing, weight * share));
+        }
+
+        var place = _joints[Torso].Position;
+        var shoulders = Quaternion.Slerp(Quaternion.Identity, swing, _pelvisWeight + _torsoWeight) * turn;
+        var raised = place + Vector3.Transform(_raised * Transform.Scale.Y, shoulders);
+        var aim = Rotation.LookRotation(Vector3.Transform(Transform.Forward, Swing(Target - raised)), Vector3.Transform(Vector3.UnitY, shoulders));
+        var lowered = place + Vector3.Transform(_lowered * Transform.Scale.Y, turn);
+        // Across the chest, muzzle down and to the left.
+        var rest = turn * Rotation.Euler(38, -34, 0);
+        held.SetPositionAndRotation(Vector3.Lerp(lowered, raised, share), Quaternion.Slerp(rest, aim, share));
+    }
+
+    /// <summary>The turn from the person's forward toward a target that lies so far away, within the limits.</summary>
+    private Quaternion Swing(Vector3 way)
+    {
+        var ahead = Transform.Forward;
+        var angle = Maths.Angle(ahead, way);
+        if (angle > _largestAngle) angle = _largestAngle * Maths.InverseLerp(180, (_largestAngle + 180) / 2, angle);
+        return Rotation.AngleAxis(angle * Maths.Clamp01(way.Length() / NearestTarget), Vector3.Cross(ahead, Maths.Normalize(way)));
+    }
+
+    /// <summary>Adds a turn to the joint's animated pose, which is the one of before if nothing has posed it since.</summary>
+    private void Bend(int joint, Quaternion turn)
+    {
+        var bone = _joints[joint];
+        ref var pose = ref _poses[joint];
+        if (bone.LocalRotation == pose.Bent) bone.LocalRotation = pose.Animated;
+        pose.Animated = bone.LocalRotation;
+        bone.Rotation = turn * bone.Rotation;
+        pose.Bent = bone.LocalRotation;
+    }
+
+    /// <summary>Two-bone IK: bends an arm so that its hand lies on a point, elbow down and out.</summary>
+    private void Reach(int right, Vector3 point)
     {
         var (upper, lower, hand) = (_joints[UpperArms + right], _joints[Forearms + right], _joints[Hands + right]);
         var scale = Transform.Scale.Y;
         var (first, second) = (lower.LocalPosition.Length() * scale, hand.LocalPosition.Length() * scale);
-        // The palm lies on the grip, the wrist behind it.
-        var way = _held.TransformPoint(grip) - upper.Position;
+        // The palm lies on the point, the wrist behind it.
+        var way = point - upper.Position;
         way -= Maths.Normalize(way) * (Palm * scale);
         var length = Math.Clamp(way.Length(), MathF.Abs(first - second) + 0.01f, first + second - 0.001f);
         var direction = Maths.Normalize(way);

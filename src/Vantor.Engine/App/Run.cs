@@ -31,6 +31,7 @@ public sealed class Run : IDisposable
         Install(Input = new Input());
         Install(Physics = new PhysicsWorld());
         Install(Audio = new Audio());
+        Install(Navigation = new NavigationWorld());
         Install(Animation = new Animation());
         Install(Interface = new Interface());
         if (Options.IsDeveloper) Install(Gizmos = new GizmoOverlay());
@@ -74,6 +75,7 @@ public sealed class Run : IDisposable
     public ScriptPlayer? Script { get; }
     public Report? Report { get; }
     public Audio Audio { get; }
+    public NavigationWorld Navigation { get; }
     public Animation Animation { get; }
     public Interface Interface { get; }
 

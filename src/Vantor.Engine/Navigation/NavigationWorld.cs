@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Vantor.Engine;
+
+/// <summary>Walks the navigation agents, once the frame hooks have told them where to go.</summary>
+public sealed class NavigationWorld : Module
+{
+    /// <summary>How fast overlapping agents part: this share of the overlap in a second.</summary>
+    private const float Parting = 6;
+
+    internal NavigationWorld()
+    {
+    }
+
+    public NavigationSurface? Surface { get; internal set; }
+
+    internal List<NavigationAgent> Agents { get; } = [];
+
+    protected override void OnAnimate()
+    {
+        var delta = Time.Delta;
+        if (delta <= 0) return;
+        for (var i = 0; i < Agents.Count; i++)
+            for (var j = 0; j < i; j++)
+                Part(Agents[i], Agents[j]);
+        foreach (var agent in Agents) agent.Advance(delta);
+    }
+
+    private static void Part(NavigationAgent first, NavigationAgent second)
+    {
+        var apart = (first.Transform.Position - second.Transform.Position) with { Y = 0 };
+        var room = first.Radius + second.Radius;
+        if (apart.LengthSquared() >= room * room) return;
+        var distance = apart.Length();
+        var push = (distance > Maths.ShortestLength ? apart / distance : Vector3.UnitX) * ((room - distance) * Parting);
+        first.Push += push;
+        second.Push -= push;
+    }
+}
