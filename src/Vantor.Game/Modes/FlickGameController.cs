@@ -80,6 +80,7 @@ public sealed class FlickGameController : GameController, IScoreBaseTime
         _spawnPositionHelper.DistanceFromCamera = SpawnDistance;
         _spawnPositionHelper.SpawnWithinFOV = true;
         _spawnPositionHelper.SpherecastRadius = _sphereSize;
+        if (_spawnPositionHelper.TryGet<ScreenPositionValidator>(out var inSight)) inSight.Radius = _sphereSize / 2;
         _spawnPositionHelper.PercentageRangeHorizontal = level.horizontalPercentageSpawnFrame / 100;
         _spawnPositionHelper.PercentageRangeVertical = level.verticalPercentageSpawnFrame / 100;
         _spawnPositionHelper.UpperRelativeSpawnHeight = 5;

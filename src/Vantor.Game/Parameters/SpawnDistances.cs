@@ -20,10 +20,13 @@ public static class SpawnDistances
         }
     }
 
-    private static float ShareOfLongRange(float verticalFov)
-    {
-        var level = SingletonParameters.Level;
-        var horizontalFov = 2 * MathF.Atan(MathF.Tan(verticalFov * Maths.DegreesToRadians / 2) * Utils.GetFullScreenAspect()) * Maths.RadiansToDegrees;
-        return Maths.InverseLerp(level.minERILongRangeEnd, level.maxERILongRangeEnd, Utils.ERIUtility.CalculateEffectiveRangeIndex(horizontalFov));
-    }
+    /// <summary>The effective range index of a vertical field of view in a window of that shape.</summary>
+    public static float IndexOf(float verticalFov, float aspect) => Utils.ERIUtility.CalculateEffectiveRangeIndex(
+        2 * MathF.Atan(MathF.Tan(verticalFov * Maths.DegreesToRadians / 2) * aspect) * Maths.RadiansToDegrees);
+
+    /// <summary>Where a view stands between the level's values for a wide view (0) and those for a narrow one (1).</summary>
+    public static float ShareOfLongRange(SingletonParameters.LevelInfo level, float verticalFov, float aspect) =>
+        Maths.InverseLerp(level.minERILongRangeEnd, level.maxERILongRangeEnd, IndexOf(verticalFov, aspect));
+
+    private static float ShareOfLongRange(float verticalFov) => ShareOfLongRange(SingletonParameters.Level, verticalFov, Utils.GetFullScreenAspect());
 }

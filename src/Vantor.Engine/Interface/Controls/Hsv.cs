@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine;
 
 /// <summary>Colours as hue, saturation and value.</summary>
-internal static class Hsv
+public static class Hsv
 {
     /// <summary>Greys have no hue and black no saturation: these stay as they were.</summary>
     public static Vector3 Of(Color color, Vector3 before)

@@ -3,7 +3,7 @@ namespace Vantor.Foundation;
 /// <summary>
 /// A shuffle bag: over one bag each index comes up as often as its weight says, not only on average.
 /// </summary>
-public sealed class WeightedIndexDistributor
+public class WeightedIndexDistributor
 {
     private readonly Queue<int> _indices = [];
 

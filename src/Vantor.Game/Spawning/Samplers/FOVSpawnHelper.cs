@@ -1,7 +1,7 @@
 namespace Vantor.Spawning;
 
 /// <summary>Finds places at a fixed distance that the player can see and that nothing blocks.</summary>
-public sealed class FOVSpawnHelper : SpawnPositionHelper
+public class FOVSpawnHelper : SpawnPositionHelper
 {
     [Authored] internal int _maxTriesUntilInvalid = 20;
     [Authored] internal int _targetBlockerMask;
@@ -45,7 +45,7 @@ public sealed class FOVSpawnHelper : SpawnPositionHelper
     {
         if (!SpawnWithinFOV)
             return Utils.ConvertYawPitch(Vector3.UnitZ * DistanceFromCamera, GameRandom.Range(0, 360), GameRandom.Range(1, 35));
-        var eye = Camera.OrNone() ?? throw new InvalidOperationException($"{this} needs a camera to see through.");
+        var eye = Engine.Camera.Main.OrNone() ?? Camera.OrNone() ?? throw new InvalidOperationException($"{this} needs a camera to see through.");
         var (width, height) = (PercentageRangeHorizontal * Screen.Width, PercentageRangeVertical * Screen.Height);
         var ray = eye.ScreenToRay(new Vector2(
             GameRandom.Range(width, Screen.Width - width), GameRandom.Range(height, Screen.Height - height)));
@@ -58,6 +58,14 @@ public sealed class FOVSpawnHelper : SpawnPositionHelper
         Camera.IsAlive() && Camera.Sees(new Bounds(position, boundSize));
 
     protected override void OnStarted() => Camera = Engine.Camera.Main;
+
+    protected override void OnDrawGizmosSelected()
+    {
+        Gizmos.Color = GizmoColor;
+        if (!SpawnWithinFOV) Gizmos.DrawWireSphere(Vector3.Zero, DistanceFromCamera);
+        else if (Camera.IsAlive())
+            ViewGizmos.DrawFrame(Camera, Rect.FromEdges(PercentageRangeHorizontal, PercentageRangeVertical, 1 - PercentageRangeHorizontal, 1 - PercentageRangeVertical));
+    }
 
     private bool IsFree(Vector3 position)
     {

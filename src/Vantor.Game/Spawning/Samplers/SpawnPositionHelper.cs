@@ -33,6 +33,9 @@ public abstract class SpawnPositionHelper : Component
 
     public List<PositionValidator?> PositionValidators => _positionValidators;
 
+    /// <summary>Works out what follows from the authored fields. Runs at creation; call it again after changing them.</summary>
+    public virtual void Initialize() { }
+
     public abstract Vector3? GetSpawnPosition();
 
     /// <summary>A box round all places where this sampler may put something.</summary>
@@ -47,45 +50,15 @@ public abstract class SpawnPositionHelper : Component
         return candidate;
     }
 
+    /// <summary>The colour in which samplers show where they put things.</summary>
+    protected static Color GizmoColor => Color.Cyan.WithAlpha(0.7f);
+
+    protected override void OnCreated() => Initialize();
+
     /// <summary>Whose view and which request a sampler goes by.</summary>
-    public sealed class SpawnHelperParameters(SingletonParameters.RequestParameters parameters, PlayerController player)
+    public sealed class SpawnHelperParameters(SingletonParameters.RequestParameters parameters, PlayerController? player)
     {
         public SingletonParameters.RequestParameters Parameters { get; set; } = parameters;
-        public PlayerController Player { get; set; } = player;
-    }
-}
-
-/// <summary>Says whether a place may be used.</summary>
-public abstract class PositionValidator : Component
-{
-    public abstract bool IsPositionValid(Vector3 position);
-}
-
-/// <summary>Accepts what lies inside a box, its faces excluded.</summary>
-public sealed class BoxPositionValidator : PositionValidator
-{
-    [Authored] internal BoxCollider _box = null!;
-
-    public override bool IsPositionValid(Vector3 position)
-    {
-        var distance = Vector3.Abs(_box.Transform.InverseTransformPoint(position) - _box.Center) * 2;
-        return distance.X < _box.Size.X && distance.Y < _box.Size.Y && distance.Z < _box.Size.Z;
-    }
-}
-
-/// <summary>Refuses what nobody could see behind the parts of the screen that are covered, as by the weapon in the hand.</summary>
-public sealed class ScreenPositionValidator : PositionValidator
-{
-    [Authored] internal Rect[] _covered = []; // from the middle of the screen, in heights of it
-
-    public override bool IsPositionValid(Vector3 position)
-    {
-        var eye = Camera.Main;
-        if (!eye.IsAlive()) return true;
-        var place = eye.WorldToViewport(position);
-        var fromMiddle = new Vector2((place.X - 0.5f) * eye.Aspect, place.Y - 0.5f);
-        foreach (var area in _covered)
-            if (area.Contains(fromMiddle)) return false;
-        return true;
+        public PlayerController? Player { get; set; } = player;
     }
 }
