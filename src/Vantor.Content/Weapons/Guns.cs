@@ -10,10 +10,10 @@ internal static class Guns
 {
     public static readonly Asset<SceneObject> Pistol = Make(WeaponRecords.Pistol(), gun =>
     {
-        gun.InHand(new(0.130f, -0.116f, 0.43f), new(-1.5f, -2.2f, 0));
+        gun.InHand(new(0.135f, -0.122f, 0.44f), new(-1.5f, -2.2f, 0));
         gun.Moves(new HandMotions
         {
-            Kick = (0.014f, 3.6f), Rest = 0.16f, Slide = (0.026f, 0.018f, 0.065f),
+            Kick = (0.011f, 2.4f), Rest = 0.10f, Slide = (0.026f, 0.014f, 0.048f),
             Reload = 1.2f, ChangePose = (-0.052f, 20, -34), Magazine = PistolModel.MagazineWay, Changer = ("Left Hand", default),
         });
         gun.Part("Frame", PistolModel.Frame);
@@ -29,11 +29,11 @@ internal static class Guns
 
     public static readonly Asset<SceneObject> Shotgun = Make(WeaponRecords.Shotgun(), gun =>
     {
-        gun.InHand(new(0.140f, -0.190f, 0.270f), new(-2, -4.3f, 1.2f));
+        gun.InHand(new(0.200f, -0.250f, 0.350f), new(-1, -2.5f, 1.2f));
         gun.Moves(new HandMotions
         {
             Kick = (0.040f, 4.5f), Rest = 0.34f, Slide = (0.075f, 0.26f, 0.60f), SlideStart = 0.16f,
-            Reload = 2.4f, ChangePose = (-0.004f, 8, -24), Shells = 3, Changer = ("Slide/Hand", ShotgunModel.LoadingGrip),
+            Reload = 2.4f, ChangePose = (-0.050f, 8, -24), Shells = 3, Changer = ("Slide/Hand", ShotgunModel.LoadingGrip),
         });
         gun.Part("Body", ShotgunModel.Body);
         gun.Part("Slide", ShotgunModel.Pump);
@@ -47,11 +47,11 @@ internal static class Guns
 
     public static readonly Asset<SceneObject> Rifle = Make(WeaponRecords.Rifle(), gun =>
     {
-        gun.InHand(new(0.140f, -0.200f, 0.255f), new(-2, -4.3f, 1.7f));
+        gun.InHand(new(0.210f, -0.255f, 0.340f), new(-1, -2.5f, 1.7f));
         gun.Moves(new HandMotions
         {
             Kick = (0.013f, 0.6f), Rest = 0.10f,
-            Reload = 2, ChangePose = (-0.004f, 7, -26), Magazine = RifleModel.MagazineWay, Changer = ("Hand", RifleModel.MagazineGrip),
+            Reload = 2, ChangePose = (-0.050f, 7, -26), Magazine = RifleModel.MagazineWay, Changer = ("Hand", RifleModel.MagazineGrip),
         });
         gun.Part("Rifle", RifleModel.Mesh);
         gun.Part("Magazine", RifleModel.Magazine);
@@ -64,7 +64,7 @@ internal static class Guns
 
     public static readonly Asset<SceneObject> Beam = Make(WeaponRecords.Beam(), gun =>
     {
-        gun.InHand(new(0.150f, -0.190f, 0.280f), new(-2, -4.0f, 1.5f));
+        gun.InHand(new(0.185f, -0.235f, 0.370f), new(-1, -2.5f, 1.5f));
         gun.Moves(new HandMotions { Kick = (0, 0), Rest = 0.1f, Reload = 1.6f });
         gun.Part("Body", BeamModel.Body);
         gun.Part("Hand", BeamModel.Hand);

@@ -17,7 +17,7 @@ public static class WeaponRecords
         triggerMode = "SemiAuto",
         autoReload = true,
         currentAmmo = 12,
-        rateOfFire = 300,
+        rateOfFire = 1200, // faster than any finger: no click is lost
         reloadTime = 1.2f,
         weaponDamagePerBullet = 100,
         attachment = new AttachmentInfo { code = "iron_sight", name = "Iron sight", modelID = 0, scopeFOV = 48 },

@@ -12,9 +12,17 @@ public sealed class GoalTarget : Target, IDamageEvents
     [Authored] internal float _decimalAccuracy = 0.001f;
     [Authored] internal float _shrinkTime = 0.1f;
     [Authored] internal float _shrinkTarget = 0.25f;
+
+    // The second presentation: effects that are objects of their own, and a bar that fills on the way to the goal.
+    [Authored] internal bool _useVersionTWO;
+    [Authored] internal SceneObject? _mainEffect; // shown while it flies
+    [Authored] internal SceneObject? _hitEffect, _missEffect; // copied where it is shot, and where it meets the net
+    [Authored] internal AudioClip? _missWallSound;
+    [Authored] internal ProgressBar? _distanceProgress;
+
     private Vector3 _initPosition, _targetDestination;
     private bool _shrink;
-    private bool _isShot;
+    private bool _isDecided; // shot, or in the net
 
     public Signal<GoalTarget> OnTargetIsHit { get; } = new();
     public Signal<GoalTarget> OnTargetReached { get; } = new();
@@ -37,6 +45,8 @@ public sealed class GoalTarget : Target, IDamageEvents
         }
     }
 
+    protected override float DeathSpatialBlend => 0.25f;
+
     private MoveHelixicalWave Motion => _HelixicalMove.IsAlive()
         ? _HelixicalMove
         : _HelixicalMove = Get<MoveHelixicalWave>() ?? Object.Add<MoveHelixicalWave>();
@@ -46,14 +56,14 @@ public sealed class GoalTarget : Target, IDamageEvents
     public void Init(Vector3 targetPoint, float minHeight, float maxHeight)
     {
         Motion.Initialize(minHeight + HalfHeight, maxHeight);
-        SetupTarget(targetPoint);
+        Launch(targetPoint);
     }
 
     public void Init(Vector3 targetPoint, int score, WaveFunction wave, float angle, float minHeight, float maxHeight)
     {
         _maxScoreValue = score;
         Motion.Initialize(wave, angle, minHeight + HalfHeight, maxHeight);
-        SetupTarget(targetPoint);
+        Launch(targetPoint);
     }
 
     public void SetupTarget(Vector3 targetPoint)
@@ -70,8 +80,8 @@ public sealed class GoalTarget : Target, IDamageEvents
     public override void Damage(DamageInfo damage)
     {
         // Later pellets of the same shot must not save the goal again.
-        if (_shrink || _isShot) return;
-        _isShot = true;
+        if (_isDecided) return;
+        _isDecided = true;
         var share = RemainingDistanceToTargetNormalized;
         share = _RescaleScoreModifierToRange
             ? Utils.ScaleValueToRange(share, 0, 1, _minScoreModifier, 1)
@@ -83,25 +93,19 @@ public sealed class GoalTarget : Target, IDamageEvents
         Object.Destroy();
     }
 
-    protected override void OnUpdate()
+    public void ReachedGoal()
     {
-        base.OnUpdate();
-        if (_shrink) Shrink();
-    }
-
-    protected override void OnTriggerEnter(Collider other)
-    {
-        if (!_shrink && !_isShot && other.Object.Tag == Tags.GoalNet) ReachedGoal();
-    }
-
-    private float HalfHeight => TryGet<Collider>(out var collider) ? collider.Bounds.Size.Y / 2 : 0;
-
-    private void ReachedGoal()
-    {
+        if (_isDecided) return;
+        _isDecided = true;
         _score = -_maxScoreValue;
         _shrink = true;
         Motion.Toggle(false);
         OnTargetReached.Raise(this);
+        if (_useVersionTWO)
+        {
+            ReplaceMainEffect(_missEffect);
+            PlaySound(_missWallSound, volume: 1, spatialBlend: 1, AnimationsGroup);
+        }
         PlaySound(_missSound, volume: 1, spatialBlend: 0, AnimationsGroup);
         var shot = new ShotInfo(Vector3.UnitY);
         Death.Raise(new DamageInfo(0, Transform, Transform, Vector3.Zero, Vector3.UnitY, shot, DamageInfo.DamageEffectType.ENVIRONMENT)
@@ -111,15 +115,59 @@ public sealed class GoalTarget : Target, IDamageEvents
         if (TryGet<Collider>(out var collider)) collider.Enabled = false;
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        // A little ahead, so that the bar is full while there is still a moment left.
+        if (_useVersionTWO && _distanceProgress.IsAlive()) _distanceProgress.CurrentValue = 1.125f - RemainingDistanceToTargetNormalized;
+        if (_shrink) Shrink();
+    }
+
+    protected override void OnTriggerEnter(Collider other) => Touch(other);
+
+    protected override void OnContact(Contact contact) => Touch(contact.Collider);
+
+    protected override void PlayDeathEffect()
+    {
+        if (_useVersionTWO) ReplaceMainEffect(_hitEffect);
+        else base.PlayDeathEffect();
+    }
+
+    private float HalfHeight => TryGet<Collider>(out var collider) ? collider.Bounds.Size.Y / 2 : 0;
+
+    /// <summary>The way is measured from where it stands now, wherever it was made.</summary>
+    private void Launch(Vector3 targetPoint)
+    {
+        SetupTarget(targetPoint);
+        _initPosition = Motion.PathPosition = Transform.Position;
+        if (_useVersionTWO && _mainEffect.IsAlive()) _mainEffect.SetActive(true);
+    }
+
+    private void Touch(Collider other)
+    {
+        if (other.Object.Tag == Tags.GoalNet) ReachedGoal();
+    }
+
+    private void ReplaceMainEffect(SceneObject? template)
+    {
+        if (_mainEffect.IsAlive()) _mainEffect.SetActive(false);
+        if (template.IsAlive()) template.Copy(Transform.Position, Transform.Rotation).SetActive(true);
+    }
+
     private void Shrink()
     {
         var share = Maths.Clamp01((Transform.LocalScale.Length() - _shrinkTarget) / _shrinkTime * Time.Delta);
         Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, Vector3.Zero, share);
         var color = Color;
         if (_renderer.IsAlive()) _renderer.SetColor("_Color", color.WithAlpha(Maths.Lerp(color.A, 0.3333f, share)));
-        if (Transform.LocalScale.X > _shrinkTarget) return;
+        if (!_useVersionTWO && Transform.LocalScale.X > _shrinkTarget) return;
         _shrink = false;
-        if (SettingsUtils.ShowMiss && !_disableMissParticles) PlayParticles(_missParticle, color, outlivesTarget: true);
+        if (SettingsUtils.ShowMiss && !_disableMissParticles && _missParticle.IsAlive())
+        {
+            var puff = _missParticle.Copy(_missParticle.Transform.Position, Quaternion.Identity);
+            puff.Transform.LocalScale = new Vector3(0.5f);
+            PlayParticles(puff, color, outlivesTarget: true);
+        }
         Object.Destroy();
     }
 }

@@ -17,6 +17,7 @@ public sealed class MultipleHitTarget : Target
     public Color MissColor { get => _missColor; set => _missColor = value; }
     public bool ShowHitAnimationOnHit { get => _showHitAnimationOnHit; set => _showHitAnimationOnHit = value; }
     public bool ShowMissAnimationOnMiss { get => _showMissAnimationOnMiss; set => _showMissAnimationOnMiss = value; }
+    [field: Authored] public bool ShowAnimationsOnFinish { get; set; }
     public bool Active { get => _active; set => Toggle(value); }
 
     protected override void OnCreated()

@@ -71,12 +71,16 @@ public class Target : Component, IDamageable
         }
     }
 
+    /// <summary>How much its last sound comes from where it stood.</summary>
+    protected virtual float DeathSpatialBlend => 0;
+
     protected AudioGroup? HitsGroup { get; private set; }
     protected AudioGroup? AnimationsGroup { get; private set; }
 
     protected override void OnCreated()
     {
         if (!_renderer.IsAlive()) _renderer = Get<Renderer>();
+        if (_missCollider.IsAlive()) _missCollider.OnHit.Add(OnTargetMiss);
         HitsGroup = AudioMixerManager.Instance.OrNone()?.HitsAudioMixer;
         AnimationsGroup = AudioMixerManager.Instance.OrNone()?.AnimationAudioMixer;
     }
@@ -84,7 +88,6 @@ public class Target : Component, IDamageable
     protected override void OnStarted()
     {
         if (!_doNotUpdateColor) Color = _color;
-        if (_missCollider.IsAlive()) _missCollider.OnHit.Add(OnTargetMiss);
         if (!_health.IsAlive() || !_getHealthFromDatabase) return;
         _health.MaxHealth = SingletonParameters.Level.targets[0].targetHP;
         _health.CurrentHealth = _health.MaxHealth;
@@ -157,8 +160,8 @@ public class Target : Component, IDamageable
         _isDead = true;
         if (playFX)
         {
-            if (SettingsUtils.ShowHit && !_disableHitParticles) PlayParticles(_hitParticle, _color, outlivesTarget: true);
-            PlaySound(_hitSound, volume: 1, spatialBlend: 0, HitsGroup);
+            if (SettingsUtils.ShowHit && !_disableHitParticles) PlayDeathEffect();
+            PlaySound(_hitSound, volume: 1, DeathSpatialBlend, HitsGroup);
         }
         if (_scoreDisplay.IsAlive() && (_score > 0 || ShowScoreOnMiss))
             _scoreDisplay.SpawnScore(_score, DamageInfo.DamageHitType.NORMAL, HeightOffset: _scoreHeightOffset * Transform.Scale.Y);
@@ -168,10 +171,13 @@ public class Target : Component, IDamageable
         Object.Destroy();
     }
 
+    protected virtual void PlayDeathEffect() => PlayParticles(_hitParticle, _color, outlivesTarget: true);
+
     /// <summary>The object stays until the frame has been drawn, but the player must see at once that the target is gone.</summary>
     private void Vanish()
     {
         foreach (var renderer in GetAllInChildren<Renderer>()) renderer.Enabled = false;
+        if (GetInChildren<Canvas>() is { } label) label.Enabled = false;
     }
 
     public virtual void UpdateColor()

@@ -6,6 +6,7 @@ namespace Vantor.Targets;
 public sealed class TargetMissCollider : Component, IDamageable
 {
     [Authored] internal WaitAndDisable _missDecal = null!;
+    [Authored] internal WaitAndDisable? _missDecalv2; // takes its place when set
     [Authored] internal float _disableTimeOverride = -1; // seconds, when above 0
     [Authored] internal float _disableScaleOverride = -1; // world scale, when above 0
     [Authored] internal Transform? _lookatTransform; // turned to face the player
@@ -20,8 +21,14 @@ public sealed class TargetMissCollider : Component, IDamageable
     public bool IsInvincible { get => false; set { } }
     public bool IsWeak { get => false; set { } }
 
-    protected override void OnStarted()
+    private WaitAndDisable Decal => _missDecalv2.OrNone() ?? _missDecal;
+
+    protected override void OnStarted() => Prepare();
+
+    /// <summary>Also called by a shot, which may come in the frame of the spawn.</summary>
+    private void Prepare()
     {
+        if (_audioSource.IsAlive()) return;
         var player = Scenes.FindByTag(Tags.Player);
         if (!player.IsAlive())
         {
@@ -29,7 +36,7 @@ public sealed class TargetMissCollider : Component, IDamageable
             return;
         }
         _player = player.Transform;
-        _missDecalPool = GenericObjectPool.ObjectPool<WaitAndDisable>.GetPool(_missDecal, refillCount: 10, startingCapacity: 1);
+        _missDecalPool = GenericObjectPool.ObjectPool<WaitAndDisable>.GetPool(Decal, refillCount: 10, startingCapacity: 1);
         _audioSource = Object.Add<AudioSource>();
         _audioSource.Group = AudioMixerManager.Instance.OrNone()?.AnimationAudioMixer;
     }
@@ -45,8 +52,9 @@ public sealed class TargetMissCollider : Component, IDamageable
     {
         if (damage.EffectType != DamageInfo.DamageEffectType.LASER)
         {
+            Prepare();
             if (SettingsUtils.ShowMissMarker) PlaceDecal(damage);
-            if (_missSound is not null) _audioSource!.PlayOneShot(_missSound);
+            if (_missSound is not null) _audioSource.OrNone()?.PlayOneShot(_missSound);
         }
         OnHit.Raise();
     }
@@ -56,8 +64,8 @@ public sealed class TargetMissCollider : Component, IDamageable
         if (_missDecalPool is not { } pool) return;
         var decal = pool.Get();
         // The decal is shared with other targets, so what one of them changed is put back first.
-        decal.WaitTime = _disableTimeOverride > 0 ? _disableTimeOverride : _missDecal.WaitTime;
-        decal.Transform.LocalScale = _missDecal.Transform.LocalScale;
+        decal.WaitTime = _disableTimeOverride > 0 ? _disableTimeOverride : Decal.WaitTime;
+        decal.Transform.LocalScale = Decal.Transform.LocalScale;
         if (_disableScaleOverride > 0) Utils.SetGlobalScale(decal.Transform, _disableScaleOverride);
         decal.Transform.Position = damage.HitPosition;
         decal.Transform.Up = damage.HitNormal;

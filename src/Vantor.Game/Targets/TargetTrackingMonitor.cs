@@ -27,6 +27,7 @@ public sealed class TargetTrackingMonitor : Component
     private readonly Timer _correctionTimer = new();
     private TrackingState _trackingState;
     private Camera? _camera;
+    private int _reportedContacts; // besides those of its detectors
     private bool _isOnTarget, _wasTracking, _waitingForReaction;
     private bool _trackingLost = true; // also lets a new contact start its time anew
     private double _trackingStartTime, _targetDirectionChangeTime, _trackingExitTime;
@@ -67,7 +68,7 @@ public sealed class TargetTrackingMonitor : Component
     {
         _reactionTimer.Reset();
         _correctionTimer.Reset();
-        _trackingStartTime = 0;
+        _trackingStartTime = _reportedContacts = 0;
         _waitingForReaction = _wasTracking = _isOnTarget = false;
         _trackingState = TrackingState.NotTracking;
     }
@@ -77,10 +78,35 @@ public sealed class TargetTrackingMonitor : Component
         // Its detectors may be off already, so last frame's state decides.
         if (!_wasTracking) return;
         _wasTracking = false;
-        OnTrackingExit.Raise();
+        TrackingExit();
     }
 
     public void GetDetectorsInChildren() => _lookAtDetectors = GetAllInChildren<LookAtDetector>();
+
+    /// <summary>Reports contacts that no detector sees, or takes them back. Answers how many contacts there are in all.</summary>
+    public int ModifyTrackingCount(int amount)
+    {
+        _reportedContacts = Math.Max(_reportedContacts + amount, 0);
+        return UpdateContact();
+    }
+
+    public void TrackingEnter() => OnTrackingEnter.Raise();
+
+    public void TrackingExit() => OnTrackingExit.Raise();
+
+    public void TrackingLost() => OnTrackingLost.Raise();
+
+    public void Reacted()
+    {
+        _reactionTimer.Pause();
+        OnTrackingReacted.Raise(_reactionTimer.CurrentTime);
+    }
+
+    public void TrackingResumed()
+    {
+        _correctionTimer.Pause();
+        OnTrackingResumed.Raise(Math.Max(_correctionTimer.CurrentTime - _trackingTimeThreshold, 0));
+    }
 
     protected override void OnUpdate()
     {
@@ -98,11 +124,11 @@ public sealed class TargetTrackingMonitor : Component
 
         UpdateContact();
         var isTracking = IsTracking;
-        if (isTracking && !_wasTracking) OnTrackingEnter.Raise();
+        if (isTracking && !_wasTracking) TrackingEnter();
         if (!isTracking && _wasTracking)
         {
             _trackingExitTime = Time.Now;
-            OnTrackingExit.Raise();
+            TrackingExit();
         }
         if (TargetChangingDirection) OnTargetDirectionChange.Raise();
         if (_trackingLossDetectionMode == TrackingLossDetectionMode.Always) WatchForAnyLoss();
@@ -138,14 +164,17 @@ public sealed class TargetTrackingMonitor : Component
     }
 
     // Asked anew each frame: detectors come and go, and one that is switched off reports an exit it never entered.
-    private void UpdateContact()
+    private int UpdateContact()
     {
-        var isOnTarget = false;
-        foreach (var detector in _lookAtDetectors) isOnTarget |= detector.IsAlive() && detector.LookedAt;
-        if (isOnTarget == _isOnTarget) return;
+        var contacts = _reportedContacts;
+        foreach (var detector in _lookAtDetectors)
+            if (detector.IsAlive() && detector.LookedAt) contacts++;
+        var isOnTarget = contacts > 0;
+        if (isOnTarget == _isOnTarget) return contacts;
         _isOnTarget = isOnTarget;
         if (isOnTarget && _trackingLost) _trackingStartTime = Time.Now;
         (isOnTarget ? OnMouseEnter : OnMouseExit).Raise();
+        return contacts;
     }
 
     private int GetTargetDirection(Camera camera)
@@ -179,7 +208,7 @@ public sealed class TargetTrackingMonitor : Component
                 CheckForReaction();
                 if (!isTracking)
                 {
-                    OnTrackingLost.Raise();
+                    TrackingLost();
                     _trackingState = TrackingState.LostTracking;
                 }
                 else if (Time.Now - _targetDirectionChangeTime > _trackingLossTimeThreshold)
@@ -190,7 +219,7 @@ public sealed class TargetTrackingMonitor : Component
             case TrackingState.LostTracking:
                 CheckForReaction();
                 if (!isTracking) break;
-                Resume();
+                TrackingResumed();
                 _trackingState = TrackingState.Tracking;
                 break;
         }
@@ -203,35 +232,23 @@ public sealed class TargetTrackingMonitor : Component
         {
             if (isTracking || Time.Now - _trackingExitTime <= _trackingLossTimeThreshold) return;
             _waitingForReaction = _trackingLost = true;
-            OnTrackingLost.Raise();
+            TrackingLost();
             return;
         }
         if (_waitingForReaction && (isTracking || _currentDistanceToTarget < _previousDistanceToTarget))
         {
             _waitingForReaction = false;
-            React();
+            Reacted();
         }
         if (!isTracking) return;
         _trackingLost = false;
-        Resume();
+        TrackingResumed();
     }
 
     private void CheckForReaction()
     {
         if (!_reactionTimer.Active || !CameraChangingDirection) return;
-        React();
+        Reacted();
         _correctionTimer.Start(true);
-    }
-
-    private void React()
-    {
-        _reactionTimer.Pause();
-        OnTrackingReacted.Raise(_reactionTimer.CurrentTime);
-    }
-
-    private void Resume()
-    {
-        _correctionTimer.Pause();
-        OnTrackingResumed.Raise(Math.Max(_correctionTimer.CurrentTime - _trackingTimeThreshold, 0));
     }
 }

@@ -24,7 +24,11 @@ public sealed class TrackingTarget : Target
     {
         _trackingMonitor.OnTrackingEnter.Remove(OnTracked);
         _trackingMonitor.OnTrackingLost.Remove(OnLost);
-        if (!CanBeInvincible) return;
+        if (!CanBeInvincible)
+        {
+            SetActive(true);
+            return;
+        }
         _trackingMonitor.OnTrackingEnter.Add(OnTracked);
         _trackingMonitor.OnTrackingLost.Add(OnLost);
         SetActive(_invertTrackingLogic);

@@ -48,6 +48,21 @@ public sealed class WeaponTests
         Assert.Equal(["Pistol", "Shotgun", "Rifle", "Beam", "Marksman rifle"], seen);
     }
 
+    [Fact]
+    public void The_pistol_loses_no_click_of_the_quickest_finger()
+    {
+        using var play = new Play("Gallery targets");
+        play.Seconds(0.5);
+        var shots = 0;
+        Scenes.Find<GunSelection>()!.ActiveWeapon!.OnFire.Add(_ => shots++);
+        for (var click = 0; click < 10; click++)
+        {
+            play.Fire();
+            play.Frames(2); // fifteen clicks a second
+        }
+        Assert.Equal(10, shots);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -41,4 +41,40 @@ public sealed class GoalTests
         stage.Seconds(1);
         Assert.False(ball.IsAlive());
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_ball_flies_from_where_it_was_placed_and_concedes_at_any_net(bool isTrigger)
+    {
+        using var stage = new Stage(framesPerSecond: 100);
+        new SceneObject("Root").Child("Net", net =>
+        {
+            net.Tag = Tags.GoalNet;
+            net.Transform.Position = new(0, 5, 30);
+            net.Add<BoxCollider>(box => (box.Size, box.IsTrigger) = (new(4, 4, 0.2f), isTrigger));
+        });
+        var ball = new SceneObject("Root").Child("Ball", item =>
+        {
+            item.Add<SphereCollider>(c => c.Radius = 0.3f);
+            item.Add<Body>(body => body.UsesGravity = false);
+            item.Add<MoveHelixicalWave>(move => move._waveFunction = new WaveFunction(
+                amplitude: 0, period: 1, WaveMovementType.Straight, WaveMovementSpeedType.Constant, speed: 10, initSpeed: 10, acceleration: 0,
+                WaveGrowthType.Constant, growth: 0, growthAmplitude: 0, ignoreFloor: false));
+            var effects = Template.Make("Conceded", static _ => { });
+            item.Add<GoalTarget>(goal => (goal._useVersionTWO, goal._missEffect, goal._distanceProgress) = (true, effects, item.Add<ProgressBar>()));
+        }).Get<GoalTarget>()!;
+        var conceded = 0;
+        ball.OnTargetReached.Add(_ => conceded++);
+        ball.Transform.Position = new(0, 5, 40);
+        ball.Init(new(0, 5, 30), minHeight: 0, maxHeight: 100);
+
+        stage.Seconds(0.5);
+        Assert.InRange(ball.Transform.Position.Z, 34.7f, 35.1f);
+        Assert.InRange(ball._distanceProgress!.CurrentValue, 0.6f, 0.66f);
+        stage.Seconds(0.6);
+        Assert.Equal(1, conceded);
+        Assert.False(ball.IsAlive());
+        Assert.NotNull(Scenes.Active.Roots.FirstOrDefault(static item => item.Name.StartsWith("Conceded", StringComparison.Ordinal)));
+    }
 }

@@ -47,22 +47,40 @@ public sealed class ProjectileTests
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(20)]
-    [InlineData(-20)]
-    [InlineData(90)]
-    public void A_bullet_keeps_to_its_parabola(float pitch)
+    [InlineData(0, 0)]
+    [InlineData(0.5f, 0)] // it turns downward on the way
+    [InlineData(0, 4)] // a pellet beside the aim
+    [InlineData(20, 4)]
+    [InlineData(-20, 0)]
+    [InlineData(90, 0)]
+    public void A_bullet_keeps_to_its_parabola(float pitch, float yaw)
     {
         using var range = new ShootingRange();
-        var (sine, cosine) = MathF.SinCos(pitch * Maths.DegreesToRadians);
-        var direction = new Vector3(0, sine, cosine);
-        var flight = new BulletFlight(Vector3.Zero, direction, direction, 100, new Vector3(0, -10, 0));
+        var direction = Vector3.Transform(Vector3.UnitZ, Rotation.Euler(-pitch, yaw, 0));
+        var flight = new BulletFlight(Vector3.Zero, direction, 100, new Vector3(0, -10, 0));
         for (var i = 0; i < 50; i++) flight.Advance(1 / 50f, out _, out _);
-        Assert.True(float.IsFinite(flight.Position.LengthSquared()));
-        if (pitch == 90) return;
+        Assert.InRange(Vector3.Distance(direction * 100 - new Vector3(0, 5, 0), flight.Position), 0, 0.005f);
+    }
 
-        var time = flight.Position.Z / 100;
-        Assert.Equal(flight.Position.Z * sine / cosine - 5 * time * time, flight.Position.Y, 1f);
+    [Theory]
+    [InlineData(GameLayers.Target, "hit end")]
+    [InlineData(Layers.Default, "miss end")]
+    public void A_bullet_launched_by_hand_tells_once_how_it_ended(int layer, string expected)
+    {
+        using var range = new ShootingRange();
+        var ball = range.AddBall(20, layer);
+        var bullet = new SceneObject("Bullet").Add<ProjectileBullet>();
+        var told = new List<string>();
+        bullet.OnHit.Add(() => told.Add("hit"));
+        bullet.OnMiss.Add(() => told.Add("miss"));
+        bullet.OnDestroy.Add(() => told.Add("end"));
+        bullet.LayerMasks(normal: Layers.Mask(Layers.Default), target: Layers.Mask(GameLayers.Target), miss: 0);
+        bullet.Init(range.Eye, Vector3.UnitZ, range.Eye, velocity: 100, mass: 1, gravity: Vector3.Zero, isPellet: false);
+        range.Seconds(1);
+
+        Assert.Equal(expected, string.Join(' ', told));
+        Assert.Same(ball, bullet.Hit.Collider.Object);
+        Assert.InRange(bullet.BulletTime, 0.17f, 0.22f);
     }
 
     private static ShootingRange MakeShotgun()

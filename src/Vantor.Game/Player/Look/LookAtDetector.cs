@@ -5,7 +5,7 @@ namespace Vantor.Player;
 public sealed class LookAtDetector : Component
 {
     [Authored] internal Camera? _lookAtCamera; // none: the main camera
-    [Authored] internal int _layerMask = Layers.Default;
+    [Authored] internal int _layerMask = GameLayers.TargetMask | GameLayers.SolidMask | Layers.Mask(Layers.Default); // what can be looked at, or hides it
 
     [field: Authored] public Signal OnLookAtEnter { get; } = new();
     [field: Authored] public Signal OnLookAtStay { get; } = new();

@@ -45,7 +45,11 @@ public sealed class MoveHelixicalWave : Component
         PathPosition = Transform.Position;
     }
 
-    protected override void OnStarted() => Setup();
+    protected override void OnStarted()
+    {
+        PathPosition = Transform.Position; // copies are often placed after they are made
+        Setup();
+    }
 
     public void Initialize(float minHeight, float maxHeight)
     {

@@ -97,6 +97,19 @@ public abstract class GunFiring : Component
         if (_firstShotFired) NumberOfFirstShots--;
     }
 
+    /// <summary>Turns a shot to its pellet's point of the cone, then tilts it down by the spread's offset.</summary>
+    protected Vector3 ApplySpread(Vector3 direction, SpreadInfo spread, UnitCirclePositionInfo pellet)
+    {
+        if (spread.Size != 0)
+        {
+            var point = pellet.Position;
+            if (pellet.Spread != Vector2.Zero) point += GameRandom.InsideUnitCircle * pellet.Spread;
+            var depth = 0.5f / MathF.Abs(MathF.Sin(spread.Size * Maths.DegreesToRadians));
+            direction = Maths.Normalize(_origin.TransformDirection(new Vector3(point, depth)));
+        }
+        return spread.Offset == 0 ? direction : Vector3.Transform(direction, Rotation.AngleAxis(spread.Offset, _origin.Right));
+    }
+
     protected void CountFirstShot()
     {
         if (!IgnoreFirstShot || _firstShotFired) return;

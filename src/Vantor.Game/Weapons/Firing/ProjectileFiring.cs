@@ -26,7 +26,8 @@ public sealed class ProjectileFiring : GunFiring
         {
             for (var i = 0; i < _spreadPattern.PositionCount; i++)
             {
-                var pellet = new ShotInfo(GetPelletDirection(_spreadPattern.UnitCirclePositions[i])) { Parent = shot };
+                var direction = ApplySpread(_origin.Forward, _spread with { Offset = 0 }, _spreadPattern.UnitCirclePositions[i]);
+                var pellet = new ShotInfo(direction) { Parent = shot };
                 shot.Children.Add(pellet);
                 Launch(pellet, isDud, isSilent, isVisible: i < MostVisibleBullets);
             }
@@ -55,7 +56,7 @@ public sealed class ProjectileFiring : GunFiring
 
     private void Launch(ShotInfo shot, bool isDud, bool isSilent, bool isVisible)
     {
-        var flight = new BulletFlight(_origin.Position, shot.Direction, _origin.Forward, _initBulletVelocity, _gravity)
+        var flight = new BulletFlight(_origin.Position, shot.Direction, _initBulletVelocity, _gravity)
         {
             NormalLayerMask = NormalLayerMask,
             TargetLayerMask = isDud ? 0 : TargetLayerMask,
@@ -67,17 +68,11 @@ public sealed class ProjectileFiring : GunFiring
             Resolve(shot, hit, isTarget, isSilent, 0);
             return;
         }
-        _bulletPool ??= GetPool();
-        _bulletPool?.Get().Launch(this, _bulletPool, shot, flight, isSilent, isVisible, _barrel.Position);
-    }
-
-    private Vector3 GetPelletDirection(UnitCirclePositionInfo pellet)
-    {
-        if (_spread.Size == 0) return _origin.Forward;
-        var point = pellet.Position;
-        if (pellet.Spread != Vector2.Zero) point += GameRandom.InsideUnitCircle * pellet.Spread;
-        var depth = 0.5f / MathF.Abs(MathF.Sin(_spread.Size * Maths.DegreesToRadians));
-        return Maths.Normalize(_origin.TransformDirection(new Vector3(point, depth)));
+        if ((_bulletPool ??= GetPool()) is not { } pool) return;
+        var bullet = pool.Get();
+        bullet.ResetValues();
+        bullet.ShowMesh = isVisible;
+        bullet.Launch(flight, _barrel.Position, _bulletMass, isPellet: PelletCount > 1, new(this, pool, shot, isSilent));
     }
 
     private GenericObjectPool.ObjectPool<ProjectileBullet>? GetPool() => GenericObjectPool.ObjectPool<ProjectileBullet>.GetPool(
