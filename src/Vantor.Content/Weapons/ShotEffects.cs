@@ -75,6 +75,7 @@ internal static class ShotEffects
 
     public static readonly Asset<Shell> Shell = new(() => Template.Make<Shell>("Shell", static (item, shell) =>
     {
+        item.Layer = Layers.IgnoreRays; // a quick turn brings it before the muzzle, where it must not stop the next shot
         item.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (_case, _brass));
         item.Add<SphereCollider>(c => (c.Radius, c.IsTrigger) = (0.012f, true));
         shell._body = item.Add<Body>();

@@ -248,7 +248,8 @@ public sealed class MainMenuTests : IDisposable
             menu.Frames(patience);
             while (session.ActiveTargetCount > 0)
             {
-                menu.Until(new ScriptAimer(menu.Run).Move);
+                var aimer = new ScriptAimer(menu.Run);
+                menu.Until(() => aimer.Move() || session.ActiveTargetCount == 0); // it may time out first
                 menu.Run.Input.Set(Key.Mouse0, true, 1);
                 menu.Run.Frame();
                 menu.Run.Input.Set(Key.Mouse0, false, 1);

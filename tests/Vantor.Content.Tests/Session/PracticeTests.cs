@@ -27,8 +27,8 @@ public sealed class PracticeTests
         play.Frames(3);
         play.Fire();
         Kill();
-        // The weapon is locked: what is aimed at now counts no more and ends nothing again.
-        Kill();
+        // The weapon is locked: a shot counts no more and ends nothing again.
+        play.Fire();
         play.Until(() => session.Status == GameController.GameStatus.ENDED, atMost: Landing);
         play.Until(() => Scenes.Active.Name == MobileScriptableObjectHolder.MenuScene);
         play.Seconds(3);

@@ -63,6 +63,19 @@ public sealed class WeaponTests
         Assert.Equal(10, shots);
     }
 
+    [Fact]
+    public void An_empty_case_stops_no_shot_and_still_rings_on_the_floor()
+    {
+        using var play = new Play("Gallery targets");
+        play.Seconds(0.5);
+        play.Fire();
+        play.Frames(4);
+        var shell = Scenes.Find<Shell>()!;
+        var weapon = Scenes.Find<GunSelection>()!.ActiveWeapon!;
+        Assert.False(Layers.Contains(weapon.NormalLayerMask | weapon.TargetLayerMask | weapon.MissLayerMask, shell.Object.Layer));
+        play.Until(() => shell._audioSource.IsPlaying, atMost: 1.5);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
