@@ -3,6 +3,8 @@ using Vantor.Bench;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
+if (args is ["modes", .. var codes]) return ModeTable.Print(codes);
+
 var benchmarks = typeof(BenchmarkSet).Assembly.GetTypes()
     .Where(type => type.IsSubclassOf(typeof(BenchmarkSet)))
     .OrderBy(type => type.Name)

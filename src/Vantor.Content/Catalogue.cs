@@ -5,6 +5,7 @@ using Vantor.Content.Player;
 using Vantor.Content.Targets;
 using Vantor.Content.Views;
 using Vantor.Content.Weapons;
+using Vantor.DevTools;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Online;
@@ -26,16 +27,13 @@ public static class Catalogue
         FirstLook = new(
             [.. TrainingModes.Definitions.Select(static mode => mode.Codes.First())],
             static () => [HomePage.View, CrosshairBackdrop.Thumbnail, .. TrainingModes.Thumbnails]),
-        WarmUp = new("S_Flicking/medium", Seconds: 8, """
-            0.5 fire
-            4.2 aim
-            4.3 fire
-            4.6 aim
-            4.7 fire
-            5.6 mouse move 200 60
-            5.7 fire
-            6.0 key R tap
+        WarmUp = new([.. TrainingModes.Definitions.Select(static mode => mode.Codes.Last())], Seconds: 8, """
+            0    autoplay 160 0.4 7
+            +0.1 mouse move 200 60
+            +0.1 fire
+            +0.3 key R tap
             """),
+        Autoplayer = static hand => new Autoplayer(hand),
         FindTarget = LiveTargets.NearestToView,
         Templates = new Dictionary<string, Asset<SceneObject>>([.. Guns.Templates, .. CapsuleTemplates.All]),
         Locales = Texts.Locales,

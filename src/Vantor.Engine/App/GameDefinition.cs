@@ -36,6 +36,9 @@ public sealed record GameDefinition
     /// <summary>Where the live target nearest to the player is, for scripts that aim.</summary>
     public Func<Vector3?>? FindTarget { get; init; }
 
+    /// <summary>Makes the player for the script verb <c>autoplay</c>.</summary>
+    public Func<Hand, IAutoplayer>? Autoplayer { get; init; }
+
     public Level? FindLevel(string name)
     {
         foreach (var level in Levels)

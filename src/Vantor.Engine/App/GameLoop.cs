@@ -14,9 +14,9 @@ public static class GameLoop
         try
         {
             var options = LaunchOptions.Parse(arguments);
-            if (options.WantsHelp)
+            if (options.WantsHelp || options.WantsModes)
             {
-                Console.WriteLine(LaunchOptions.Help);
+                Console.WriteLine(options.WantsHelp ? LaunchOptions.Help : string.Join('\n', game.Aliases.Keys));
                 return 0;
             }
             var launcher = new Launcher(Tell);
@@ -83,7 +83,7 @@ public static class GameLoop
             var isPlayed = options.WantsFirstLook || options.IsOffscreen && run.Script is { IsOver: true };
             if (devices.IsQuitAsked || Volatile.Read(ref isEndAsked) || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();
         }
-        run.Report?.Summarise(presenter.Meter);
+        run.Report?.Summarise(presenter.Meter, presenter.SessionMeter);
         if (run.ExitCode != 0) return run.ExitCode;
         return run.Log.Errors > 0 || run.Script is { FailedLines: > 0 } ? 1 : 0;
 

@@ -14,6 +14,7 @@ public sealed record LaunchOptions
           --seed N              seed of everything random
           --fps N               every frame lasts exactly 1/N s of the game's time, however fast the machine is
           --level NAME[/easy]   start in this level, or the mode with this code, instead of the menu
+          --modes               list the codes of all modes, then end
           --script FILE         play this script
           --report FILE         write what happens, one JSON object a line
           --seconds N           end after N seconds
@@ -33,6 +34,7 @@ public sealed record LaunchOptions
     public double? Seconds { get; private init; }
     public bool IsDeveloper { get; private init; }
     public bool WantsFirstLook { get; private init; }
+    public bool WantsModes { get; private init; }
     public bool WantsHelp { get; private init; }
 
     /// <summary>Whether somebody is there to close a message box. Also answers for arguments that can't be parsed.</summary>
@@ -50,6 +52,7 @@ public sealed record LaunchOptions
                 "--offscreen" => options with { IsOffscreen = true },
                 "--developer" => options with { IsDeveloper = true },
                 "--first-look" => options with { WantsFirstLook = true, IsOffscreen = true, FramesPerSecond = 60 },
+                "--modes" => options with { WantsModes = true },
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--size" => Value().Split('x') is [var width, var height]
                     ? options with { Width = Whole(width, 16, 16384), Height = Whole(height, 16, 16384) }
@@ -66,7 +69,7 @@ public sealed record LaunchOptions
                 },
                 _ => throw new StartException($"Korvex does not know \"{name}\". --help lists the options."),
             };
-            if (name is not ("--offscreen" or "--developer" or "--first-look" or "--help" or "-h")) i++;
+            if (name is not ("--offscreen" or "--developer" or "--first-look" or "--modes" or "--help" or "-h")) i++;
 
             string Value() => i + 1 < arguments.Count ? arguments[i + 1] : throw new StartException($"{name} needs a value.");
 

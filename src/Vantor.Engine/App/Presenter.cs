@@ -13,8 +13,12 @@ internal sealed class Presenter(Window window, Display display) : Module
     private bool _wantsFullScreen;
     private double _began;
     private long _allocated;
+    private int _collections;
 
     public FrameMeter Meter { get; } = new();
+
+    /// <summary>Of the frames of sessions alone, but for those that save a screenshot.</summary>
+    public FrameMeter SessionMeter { get; } = new();
 
     /// <summary>There is somebody before a real window.</summary>
     public bool IsSeen => !window.IsOffscreen;
@@ -47,10 +51,13 @@ internal sealed class Presenter(Window window, Display display) : Module
     {
         var (ready, shown) = _isIdle ? (Window.Now, Window.Now) : window.LastPresent;
         _pacer.Add(_began, ready);
-        Meter.Add(
-            TimeSpan.FromSeconds(Window.Now - _began),
-            display.LastDrawTime + TimeSpan.FromSeconds(shown - ready),
-            GC.GetAllocatedBytesForCurrentThread() - _allocated);
+        var frame = TimeSpan.FromSeconds(Window.Now - _began) - (Run.Report?.TakeTimeSpent() ?? default);
+        var drawing = display.LastDrawTime + TimeSpan.FromSeconds(shown - ready);
+        var bytes = GC.GetAllocatedBytesForCurrentThread() - _allocated;
+        var collections = GC.CollectionCount(0) - _collections;
+        _collections += collections;
+        Meter.Add(frame, drawing, bytes, collections);
+        if (Run.IsInSession && Run.Script is not { DueScreenshots.Count: > 0 }) SessionMeter.Add(frame, drawing, bytes, collections);
     }
 
     /// <summary>The game and the player both switch it, and the window takes a moment to follow.</summary>

@@ -56,6 +56,9 @@ public sealed class Run : IDisposable
     /// <summary>Hears of every bus event, for reports and debug windows.</summary>
     public IEventWatcher? EventWatcher { get; set; }
 
+    /// <summary>Set by the game while a session runs: the time in which no frame may be late.</summary>
+    public bool IsInSession { get; set; }
+
     public bool HasQuit { get; private set; }
     public int ExitCode { get; private set; }
     public bool IsDisposed { get; private set; }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Reflection;
 
@@ -11,6 +12,7 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
 {
     private (string Name, object? Value)[] _results = [];
     private bool _isClosed;
+    private TimeSpan _spent;
 
     /// <summary>Notes an event of the current run, when somebody wants a report of it.</summary>
     public static void Tell(string name, params ReadOnlySpan<(string Name, object? Value)> details) =>
@@ -32,7 +34,9 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
         writer.WriteLine(line.End().ToString());
     }
 
-    public void Summarise(FrameMeter meter)
+    /// <param name="meter">Of all frames.</param>
+    /// <param name="sessions">Of the frames in which a session ran.</param>
+    public void Summarise(FrameMeter meter, FrameMeter sessions)
     {
         var line = new JsonWriter().Object()
             .Key("event").Value("SUMMARY")
@@ -40,6 +44,9 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
             .Key("frame_ms_median").Value(Math.Round(meter.Median, 3))
             .Key("frame_ms_p99").Value(Math.Round(meter.Percentile99, 3))
             .Key("own_ms_median").Value(Math.Round(meter.OwnMedian, 3))
+            .Key("own_ms_p99").Value(Math.Round(sessions.OwnPercentile99, 3))
+            .Key("own_ms_max").Value(Math.Round(sessions.OwnMax, 3))
+            .Key("collections").Value(sessions.Collections)
             .Key("allocated_bytes_per_frame").Value(meter.MedianBytes)
             .Key("errors").Value(Run.Log.Errors);
         foreach (var (key, value) in _results) Add(line, key, value);
@@ -48,7 +55,20 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
         _isClosed = true;
     }
 
-    void IEventWatcher.Sent<T>(string name, T payload) => Note(name, Figures<T>.Of(payload));
+    /// <summary>What writing down events has cost since the last call. No player's frame has that cost.</summary>
+    internal TimeSpan TakeTimeSpent()
+    {
+        var spent = _spent;
+        _spent = default;
+        return spent;
+    }
+
+    void IEventWatcher.Sent<T>(string name, T payload)
+    {
+        var began = Stopwatch.GetTimestamp();
+        Note(name, Figures<T>.Of(payload));
+        _spent += Stopwatch.GetElapsedTime(began);
+    }
 
     protected override void OnInstalled()
     {

@@ -58,6 +58,9 @@ public sealed class Script
         }
     }
 
+    /// <summary>The one line <c>autoplay</c>, for any hand.</summary>
+    public static Script Autoplay(Hand hand) => new("autoplay", [new(1, 0, IsRelative: false, "autoplay", player => player.Autoplay(hand))]);
+
     /// <summary>Words are set apart by blanks; double quotes hold several together.</summary>
     private static List<string> Split(string line)
     {

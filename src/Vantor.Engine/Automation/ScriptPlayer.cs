@@ -10,6 +10,7 @@ public sealed class ScriptPlayer(Script script) : Module
 {
     private const long GamepadId = -1;
     private const double AimingTime = 2;
+    private const double LongestWaitForLevel = 120, LongestPlay = 1200;
 
     private readonly List<string> _screenshots = [];
     private int _next;
@@ -17,6 +18,7 @@ public sealed class ScriptPlayer(Script script) : Module
     private double _lineEnded;
     private bool _isWithinLine;
     private ScriptAimer? _aimer;
+    private IAutoplayer? _leaving;
 
     /// <summary>Files into which a screenshot of this frame goes.</summary>
     internal IReadOnlyList<string> DueScreenshots => _screenshots;
@@ -25,6 +27,12 @@ public sealed class ScriptPlayer(Script script) : Module
     public bool IsOver => _next >= script.Lines.Count;
 
     public int FailedLines { get; private set; }
+
+    /// <summary>Why the last line that failed did so.</summary>
+    public string? Trouble { get; private set; }
+
+    /// <summary>Who plays, during a line <c>autoplay</c>.</summary>
+    public IAutoplayer? Autoplayer { get; private set; }
 
     internal Input Input => Run.Input;
 
@@ -41,6 +49,9 @@ public sealed class ScriptPlayer(Script script) : Module
     protected override void OnInput()
     {
         _screenshots.Clear();
+        // One frame late, so that a picture right after the line shows the trigger held.
+        _leaving?.Release();
+        _leaving = null;
         var now = Run.Clock.Real;
         while (!IsOver && !Run.HasQuit)
         {
@@ -57,11 +68,12 @@ public sealed class ScriptPlayer(Script script) : Module
             catch (ScriptException e)
             {
                 FailedLines++;
+                Trouble = e.Message;
                 Run.Report?.Note("SCRIPT_FAILED", ("line", line.Number), ("text", line.Text), ("reason", e.Message));
                 Log.Warning($"{script.Name}:{line.Number}: {e.Message}");
             }
             _isWithinLine = false;
-            _aimer = null;
+            (_aimer, _leaving, Autoplayer) = (null, Autoplayer ?? _leaving, null);
             _lineEnded = now;
             _next++;
         }
@@ -109,6 +121,15 @@ public sealed class ScriptPlayer(Script script) : Module
         _aimer ??= new ScriptAimer(Run);
         if (_aimer.Move()) return true;
         return Run.Clock.Real - _lineBegan < AimingTime ? false : throw new ScriptException(_aimer.Trouble);
+    }
+
+    internal bool Autoplay(Hand hand, double atMost = double.PositiveInfinity)
+    {
+        Autoplayer ??= Run.Game.Autoplayer?.Invoke(hand) ?? throw new ScriptException("this game has no scripted player.");
+        var seconds = Run.Clock.Real - _lineBegan;
+        if (!Autoplayer.HasBegun && seconds > LongestWaitForLevel) throw new ScriptException("no level came to be played.");
+        if (seconds > LongestPlay) throw new ScriptException("the session does not end.");
+        return Autoplayer.Play() || seconds >= atMost;
     }
 
     internal bool TakeScreenshot(string file)

@@ -20,6 +20,8 @@ internal static class ScriptVerbs
         "pad gyro 0 1 0",
         "aim",
         "fire",
+        "autoplay 250 0.4 (milliseconds to react, degrees of error)",
+        "autoplay 250 0.4 10 (for so many seconds at the most)",
         "picture results.png",
         "wait \"Play again\" 10",
         "quit",
@@ -51,6 +53,9 @@ internal static class ScriptVerbs
             player => Done(() => player.Input.TurnGamepad(player.Gamepad, new Vector3(rx, ry, rz), 0.001f)),
         ["aim"] => player => player.Aim(),
         ["fire"] => player => player.Fire(),
+        ["autoplay", var reaction, var error] when IsHand(reaction, error, out var hand) => player => player.Autoplay(hand),
+        ["autoplay", var reaction, var error, var limit] when IsHand(reaction, error, out var hand) && Is(limit, out var seconds) =>
+            player => player.Autoplay(hand, seconds),
         ["picture", var file] => player => player.TakeScreenshot(file),
         ["wait", var text, var limit] when Is(limit, out var seconds) => player => player.WaitFor(text, seconds),
         ["quit"] => player => Done(() => player.Run.Quit()),
@@ -83,6 +88,13 @@ internal static class ScriptVerbs
 
     private static bool Is<T>(string word, out T value) where T : struct, Enum =>
         Enum.TryParse(word, ignoreCase: true, out value) && !char.IsAsciiDigit(word[0]);
+
+    private static bool IsHand(string reaction, string error, out Hand hand)
+    {
+        var areNumbers = Is(reaction, out var milliseconds) & Is(error, out var degrees);
+        hand = new Hand(milliseconds / 1000, degrees);
+        return areNumbers && milliseconds is >= 0 and <= 5000 && degrees >= 0;
+    }
 
     private static bool IsTouch(string word, out TouchPhase phase)
     {

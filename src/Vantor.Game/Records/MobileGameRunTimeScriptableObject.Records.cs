@@ -112,5 +112,28 @@ public sealed partial class MobileGameRunTimeScriptableObject
         public float firstShotAccuracy = -1;
         public float firstShotUndershootPercentage = -1;
         public float firstShotOvershootPercentage = -1;
+
+        /// <summary>The statistic with a key of <see cref="StatKeys"/>.</summary>
+        public float ValueOf(string key) => key switch
+        {
+            StatKeys.Accuracy => accuracy,
+            StatKeys.CriticalAccuracy => criticalAccuracy,
+            StatKeys.AvgKillTime => Mean(avgKillTime),
+            StatKeys.KillRatio => killRatio,
+            StatKeys.AvgTimeToTarget => Mean(avgTimeToTarget),
+            StatKeys.AvgReactionTime => Mean(avgReactionTime),
+            StatKeys.UndershootPercentage => undershootPercentage,
+            StatKeys.OvershootPercentage => overshootPercentage,
+            StatKeys.AvgCorrectionTime => Mean(avgCorrectingTime),
+            StatKeys.FirstShotAccuracy => firstShotAccuracy,
+            StatKeys.AvgMovementReactionTime => Mean(avgMovementReactionTime),
+            StatKeys.Dps => dps,
+            StatKeys.FirstShotUndershootPercentage => firstShotUndershootPercentage,
+            StatKeys.FirstShotOvershootPercentage => firstShotOvershootPercentage,
+            _ => throw new ArgumentOutOfRangeException(nameof(key), key, "No such end statistic."),
+        };
+
+        /// <summary>Nothing takes no time: sessions write 0 for the mean of no samples.</summary>
+        private static float Mean(float seconds) => seconds > 0 ? seconds : -1;
     }
 }

@@ -49,6 +49,11 @@ public abstract partial class GameController
             if (!written.Has(provider.Name)) json.Key(provider.Name).Value(provider.GetValueString());
     }
 
+    /// <summary>Fills in the end statistics that the mode measures in a way of its own.</summary>
+    protected virtual void CompleteEndStats(MobileGameRunTimeScriptableObject.MobileUserStats stats)
+    {
+    }
+
     private string GetPlayAsJSON(bool withStatistics)
     {
         var request = SingletonParameters.Instance.Parameters;
@@ -137,6 +142,7 @@ public abstract partial class GameController
                 StatKeys.FirstShotOvershootPercentage, FirstShots(SampleTags.FirstShotOvershoot)),
         };
         var stats = holder.EndStats;
+        CompleteEndStats(stats);
         Report.TellResults(
             (StatKeys.Score, stats.score), (StatKeys.Accuracy, stats.accuracy),
             (StatKeys.KillRatio, stats.killRatio), (StatKeys.AvgKillTime, stats.avgKillTime));

@@ -53,6 +53,7 @@ public abstract partial class GameController : Component
         protected set
         {
             _gameStatus = value;
+            Run.Current.IsInSession = value == GameStatus.STARTED;
             StatusChanged?.Invoke(value);
         }
     }
@@ -148,7 +149,11 @@ public abstract partial class GameController : Component
         if (provider.IsAlive()) provider.ApplyParameters(ref SingletonParameters.Instance.Parameters.levelInfo);
     }
 
-    protected override void OnDestroyed() => CleanUpStats();
+    protected override void OnDestroyed()
+    {
+        if (Status == GameStatus.STARTED) Run.Current.IsInSession = false;
+        CleanUpStats();
+    }
 
     protected virtual void StartGame()
     {

@@ -82,6 +82,9 @@ public sealed class GunFunctionality : Component
     public bool IsFiring => _fireCalled || _wasFireCalled;
     public bool IsActive => _active;
 
+    /// <summary>Neither a reload nor the rate of fire would hold back a shot now.</summary>
+    public bool IsReady => _active && !_reloading && Time.Now >= _nextFireTime - Tolerance;
+
     /// <summary>Shots cost nothing, as before and after a session.</summary>
     public bool FakeFire { get; set; }
     public bool DisableReloadUI => _disableReloadUI;

@@ -4,7 +4,7 @@ namespace Vantor.Player;
 public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInputs
 {
     /// <summary>Look units for one count of the mouse.</summary>
-    private const float MouseSpeed = 0.05f;
+    internal const float MouseSpeed = 0.05f;
 
     /// <summary>What acts until the player binds keys of their own.</summary>
     public static IReadOnlyList<Key> DefaultKeys { get; } =

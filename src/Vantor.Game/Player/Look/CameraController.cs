@@ -58,6 +58,9 @@ public class CameraController : Component
     /// <summary>How fast the eyes follow the body's height.</summary>
     public float HeightMatchingSpeed { get; set; } = 4;
 
+    /// <summary>How far one count of the mouse turns the view now, right and up.</summary>
+    public Vector2 DegreesPerCount => new Vector2(1, _inversionMultiplier) * KeyBindingManager.MouseSpeed * _playerSensitivityProvider.Sensitivity;
+
     public void SetInverted(bool inverted) => _inversionMultiplier = inverted ? -1 : 1;
 
     /// <summary>Kicks the view up; it stays there.</summary>

@@ -65,33 +65,14 @@ public sealed class StatsPanelContainer : Component
         }
         _statsHolders.Clear();
         for (var i = 0; i < presets.Count && _statsHolders.Count < MaxStats; i++)
-            if (presets[i].UseStats) AddCell(presets[i].Copy(), ValueOf(stats, i));
+            if (presets[i].UseStats) AddCell(presets[i].Copy(), stats.ValueOf(presets[i].VariableKey));
 
-        HasValue = stats is { score: >= 1, accuracy: > 0 };
+        HasValue = stats.score > 0;
         if (_comparisonTitle.IsAlive()) _comparisonTitle.Object.SetActive(HasValue && best is not null);
         var cell = 0;
         for (var i = 0; i < presets.Count && cell < _statsHolders.Count; i++)
-            if (presets[i].UseStats) _statsHolders[cell++].Compare(best is null ? null : ValueOf(best, i));
+            if (presets[i].UseStats) _statsHolders[cell++].Compare(best?.ValueOf(presets[i].VariableKey));
     }
-
-    private static float ValueOf(MobileUserStats stats, int index) => index switch
-    {
-        0 => stats.accuracy,
-        1 => stats.criticalAccuracy,
-        2 => stats.avgKillTime,
-        3 => stats.killRatio,
-        4 => stats.avgTimeToTarget,
-        5 => stats.avgReactionTime,
-        6 => stats.undershootPercentage,
-        7 => stats.overshootPercentage,
-        8 => stats.avgCorrectingTime,
-        9 => stats.firstShotAccuracy,
-        10 => stats.avgMovementReactionTime,
-        11 => stats.dps,
-        12 => stats.firstShotUndershootPercentage,
-        13 => stats.firstShotOvershootPercentage,
-        _ => throw new ArgumentOutOfRangeException(nameof(index), index, null),
-    };
 
     private void AddCell(StatsUiSettings settings, float value)
     {

@@ -141,7 +141,7 @@ public sealed class StatsPanelController : Component
             case APIStatus.NoPost or APIStatus.NoConnection:
                 var stored = StoredBest?.user ?? new MobileUserStats();
                 SetOfflineStats(stored);
-                if (_apiStatus == APIStatus.NoConnection && stored.accuracy < 0)
+                if (_apiStatus == APIStatus.NoConnection && stored is { score: <= 0, accuracy: < 0 })
                     (_scoresStatsHolder.HasValue, _scoresStatsHolder.UseOverrideIcon) = (false, false);
                 break;
         }
@@ -152,7 +152,7 @@ public sealed class StatsPanelController : Component
     {
         FollowSelection();
         RememberEarlierBest();
-        var isValid = stats is { score: >= 1, accuracy: > 0 };
+        var isValid = stats.score > 0;
         _scoresStatsHolder.Value = isValid ? stats.score : null;
         (_scoresStatsHolder.HasValue, _scoresStatsHolder.UseOverrideIcon) = (isValid, !isValid);
 
@@ -199,7 +199,7 @@ public sealed class StatsPanelController : Component
 
     private void ShowAnswer()
     {
-        var isValid = _scoreData is { user: { score: > 0, accuracy: > 0 } };
+        var isValid = _scoreData is { user.score: > 0 };
         var hadPercentile = _percentileStatsHolder.HasValue;
         if (_scoreData is not null) (_percentileStatsHolder.Value, _scoresStatsHolder.Value) = (_scoreData.percentile, _scoreData.user.score);
         (_scoresStatsHolder.HasValue, _scoresStatsHolder.UseOverrideIcon) = (isValid, !isValid);

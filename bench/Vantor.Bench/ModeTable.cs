@@ -1,0 +1,54 @@
+using Vantor.Content.Modes;
+
+namespace Vantor.Bench;
+
+/// <summary>Prints what the scripted player makes of each mode, and where a mode is out of tune.</summary>
+internal static class ModeTable
+{
+    /// <returns>1 when a rule is broken or no mode fits the words.</returns>
+    public static int Print(string[] words)
+    {
+        var modes = TrainingModes.Definitions
+            .Where(mode => words.Length == 0 || words.Any(word => mode.Code.Contains(word, StringComparison.OrdinalIgnoreCase)))
+            .ToArray();
+        if (modes.Length == 0) Console.WriteLine($"No mode has {string.Join(" or ", words)} in its code.");
+        var faults = 0;
+        foreach (var mode in modes)
+        {
+            Console.WriteLine($"\n{mode.Name.English} ({mode.Code})");
+            foreach (var fault in Print(mode))
+            {
+                Console.WriteLine($"  ! {fault}");
+                faults++;
+            }
+        }
+        return modes.Length == 0 || faults > 0 ? 1 : 0;
+    }
+
+    private static IEnumerable<string> Print(ModeDefinition mode)
+    {
+        ModeResults results;
+        try
+        {
+            results = new ModeResults(mode);
+        }
+        catch (AggregateException failed)
+        {
+            return [failed.InnerExceptions[0].Message];
+        }
+
+        Console.WriteLine($"  {"",-9} {"score",8} {"per kill",8} {"seconds",7} {string.Join(' ', mode.Statistics)}");
+        foreach (var (code, hands) in results.Codes.Zip(results.ByDifficulty))
+            foreach (var (hand, plays) in ModeResults.Hands.Zip(hands))
+            {
+                var cells = mode.Statistics.Select(key => Format(key, plays.Mean(key)).PadLeft(key.Length));
+                Console.WriteLine($"  {code[^1]} {hand.Name,-7} {plays.Score,8:0} {plays.ScorePerKill,8:0} {plays.Seconds,7:0} {string.Join(' ', cells)}");
+            }
+        var rates = results.ByFrameRate.Select(at => $"{TuningRules.Gain(results.Usual.Score, at.Plays.Score):+0.0 %;-0.0 %;0.0 %} at {at.Rate}");
+        Console.WriteLine($"  against 60 frames a second: {string.Join(", ", rates)}");
+        return TuningRules.Violations(results);
+    }
+
+    private static string Format(string key, double? value) =>
+        value is null ? "-" : key.EndsWith("Time", StringComparison.Ordinal) ? $"{value * 1000:0} ms" : $"{value:0.0}";
+}

@@ -1,0 +1,102 @@
+using Vantor.Damage;
+using Vantor.DevTools;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Records;
+using Vantor.Session;
+using static Vantor.Records.MobileGameRunTimeScriptableObject;
+
+namespace Vantor.Gallery;
+
+/// <summary>One play of a mode by the scripted player, from its start to its end and without drawing: for tests and tuning.</summary>
+public sealed class Trial : IEventWatcher
+{
+    private readonly List<string> _errors = [];
+    private readonly List<JsonNode> _posted = [];
+    private int _frames, _allocatingFrames;
+
+    private Trial()
+    {
+    }
+
+    /// <summary>The end statistics. Where a mode has an end of its own they are read from <see cref="Posted"/>, with the scores added up.</summary>
+    public MobileUserStats Stats { get; private set; } = new();
+
+    /// <summary>The statistics of each session as the service gets them: one, but for an assessment.</summary>
+    public IReadOnlyList<JsonNode> Posted => _posted;
+
+    /// <summary>How long the sessions ran.</summary>
+    public double Seconds { get; private set; }
+
+    public int Kills { get; private set; }
+
+    /// <summary>The share of the sessions' frames in which memory was allocated.</summary>
+    public float AllocatingShare => (float)_allocatingFrames / Math.Max(_frames, 1);
+
+    /// <param name="level">A full code such as "qp-flick-spheres-2", or any level's name.</param>
+    /// <exception cref="InvalidOperationException">An error was logged, or the play did not end.</exception>
+    public static Trial Play(string level, Hand hand, uint seed = 1, int framesPerSecond = 60)
+    {
+        var trial = new Trial();
+        using (var run = new Run(new RunOptions
+        {
+            Game = GalleryCatalogue.Korvex,
+            Seed = seed,
+            FixedFrameTime = 1f / framesPerSecond,
+            Language = "en",
+            Script = Script.Autoplay(hand),
+            LogListener = trial.Record,
+        }))
+        {
+            run.EventWatcher = trial;
+            Scenes.Load(level);
+            trial.Watch(run);
+        }
+        if (trial._errors.Count == 0) return trial;
+        throw new InvalidOperationException($"{level}, {hand}, seed {seed}, {framesPerSecond} frames a second: {trial._errors[0]}");
+    }
+
+    void IEventWatcher.Sent<T>(string name, T payload)
+    {
+        if (name == EventNames.ON_HIT && payload is DamageInfo { IsLethal: true, EffectType: not DamageInfo.DamageEffectType.ENVIRONMENT }) Kills++;
+    }
+
+    private void Watch(Run run)
+    {
+        var holder = MobileScriptableObjectHolder.Instance!;
+        var before = holder.EndStats;
+        var script = run.Script!;
+        Func<string>? post = null; // of the session that ran in the last frame
+        while (!script.IsOver && _errors.Count == 0)
+        {
+            var allocated = GC.GetAllocatedBytesForCurrentThread();
+            run.Frame();
+            var session = (script.Autoplayer as Autoplayer)?.Session;
+            if (session is { Status: GameController.GameStatus.STARTED } && !script.IsOver)
+            {
+                (Seconds, _frames) = (Seconds + run.Clock.ScaledDelta, _frames + 1);
+                if (GC.GetAllocatedBytesForCurrentThread() > allocated) _allocatingFrames++;
+                post ??= session.GetStatsAsJSONObject;
+            }
+            else if (post is not null)
+            {
+                _posted.Add(JsonNode.Parse(post()));
+                post = null;
+            }
+        }
+        if (script.Trouble is { } trouble) _errors.Add(trouble);
+        Stats = holder.EndStats != before ? holder.EndStats : ReadPosted();
+    }
+
+    private MobileUserStats ReadPosted()
+    {
+        if (_posted.Count == 0 || !Json.TryRead<MobileUserStats>(_posted[^1].Write(), out var stats)) return new();
+        stats.score = (int)_posted.Sum(static session => session[StatKeys.Score].AsFloat);
+        return stats;
+    }
+
+    private void Record(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error) _errors.Add(text);
+    }
+}

@@ -1,0 +1,107 @@
+using Vantor.Content.Modes;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Gallery;
+using Vantor.Levels.Tests;
+using Vantor.Parameters;
+using Vantor.Session;
+using static Vantor.Records.MobileGameRunTimeScriptableObject;
+using static Vantor.Session.GameController;
+
+namespace Vantor.Content.Tests;
+
+/// <summary>What holds for each mode that the menu lists.</summary>
+public sealed class EveryModeTests
+{
+    public static TheoryData<string> Modes => [.. TrainingModes.Definitions.Select(static mode => mode.Code)];
+
+    public static TheoryData<string> Codes => [.. TrainingModes.Definitions.SelectMany(static mode => mode.Codes.Take(3))];
+
+    [Theory]
+    [MemberData(nameof(Codes))]
+    public void It_is_played_to_its_end_and_measures_what_its_results_show(string code)
+    {
+        var mode = Find(code[..^2]);
+
+        var trial = Trial.Play(code, Hand.Usual);
+
+        Assert.True(trial.Stats.score > 0, "It gave no score.");
+        Assert.True(trial.AllocatingShare < 0.5f, $"A steady frame must allocate nothing, but {trial.AllocatingShare:P0} of all frames do.");
+        Assert.InRange(mode.Statistics.Length, 0, 7);
+        // The results page shows the service's answer, and the end statistics when there is none: both must say the same.
+        var posted = Read(trial.Posted[^1]);
+        foreach (var key in mode.Statistics)
+        {
+            var (own, served) = (trial.Stats.ValueOf(key), posted.ValueOf(key));
+            Assert.True(own >= 0 && float.IsFinite(own), $"It shows \"{key}\" without measuring it.");
+            Assert.True(MathF.Abs(own - served) <= own / 100, $"\"{key}\" is {own} in its end statistics and {served} in its post.");
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void It_has_its_texts_in_every_language_and_a_preview(string code)
+    {
+        var mode = Find(code);
+        Assert.All([mode.Name, mode.Targets, mode.Scoring], static text =>
+        {
+            Assert.Matches("[A-Za-z]", text.English);
+            Assert.Matches(@"\p{IsArabic}", text.Arabic);
+        });
+        Assert.Single(TrainingModes.Definitions, other => other.Preview.Name == mode.Preview.Name);
+
+        using var play = new Play(mode.Preview.Name);
+        Assert.NotNull(Scenes.Find<Camera>());
+        Assert.All(mode.MakeData().StatTypePresets.Where(static shown => shown.UseStats), static shown => Assert.NotNull(shown.TitleReference));
+    }
+
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void It_stands_still_while_paused_and_can_be_started_anew(string code)
+    {
+        using var play = new Play(Find(code).Codes.Take(2).Last());
+        var first = PlayForAWhile();
+        var playedAs = SingletonParameters.Level.game_mode;
+
+        Pause();
+        var paused = State();
+        play.Seconds(3);
+        Assert.Equal(paused, State());
+        play.Click("Continue");
+        play.Until(static () => Time.Scale > 0 && Pointer.IsCaptured, atMost: 1);
+
+        Pause();
+        play.Click("Restart");
+        play.Until(() => Scenes.Find<GameController>() is { Player: not null } session && session != first);
+        Assert.Equal((GameStatus.NOT_STARTED, 0, playedAs), (play.Session.Status, play.Session.Score, SingletonParameters.Level.game_mode));
+        PlayForAWhile();
+
+        GameController PlayForAWhile()
+        {
+            play.Autoplay(Hand.Usual, static () => Scenes.Find<GameController>() is { Status: GameStatus.STARTED }, atMost: 20);
+            var end = Time.Now + 6;
+            play.Autoplay(Hand.Usual, () => Time.Now >= end);
+            Assert.Equal(GameStatus.STARTED, play.Session.Status);
+            return play.Session;
+        }
+
+        void Pause()
+        {
+            play.Press(Key.Escape);
+            play.Seconds(0.3);
+        }
+
+        string State() => play.Session.GetStatsAsJSONObject() + string.Concat(
+            Scenes.FindAll<Collider>().Where(static solid => solid.Object.Layer == GameLayers.Target).Select(static target => target.Transform.Position));
+    }
+
+    private static ModeDefinition Find(string code) => TrainingModes.Definitions.Single(mode => mode.Code == code);
+
+    /// <summary>As the service does, which knows one statistic by two names.</summary>
+    private static MobileUserStats Read(JsonNode posted)
+    {
+        if (posted.Has(StatKeys.AvgCorrectionTime)) posted["avgCorrectingTime"] = posted[StatKeys.AvgCorrectionTime];
+        Assert.True(Json.TryRead<MobileUserStats>(posted.Write(), out var stats), $"The service can't read {posted.Write()}.");
+        return stats;
+    }
+}
