@@ -4,7 +4,7 @@ namespace Vantor.Engine;
 /// Runs a behaviour tree for its object while it is enabled, one tick a frame and never inside the call that starts it.
 /// A tree that has ended begins again in the next frame.
 /// </summary>
-[ExecutionOrder(-50)] // what a tree asks of a motor is done in the same frame
+[ExecutionOrder(-2)] // after the player has shot at what was on the screen, and before the motors that it asks
 public sealed class GraphOwner : Component
 {
     [Authored] private BehaviourGraph? _graph;

@@ -12,7 +12,7 @@ namespace Vantor.Modes;
 /// Spheres appear in draws at random places in view and must be shot before they go. The sooner one
 /// is shot after the last, the more it is worth.
 /// </summary>
-public sealed class FlickGameController : GameController, IScoreBaseTime
+public sealed class FlickGameController : GameController
 {
     private const float SpawnDistance = 30;
 

@@ -1,6 +1,7 @@
 using Vantor.Localization;
 using Vantor.Parameters;
 using Vantor.Player;
+using Vantor.Targets;
 
 namespace Vantor.Session;
 
@@ -8,7 +9,7 @@ namespace Vantor.Session;
 /// Base of every training mode, one in each level scene. It prepares HUD and player, keeps status and score, and ends the
 /// session with its results. The mode decides when the session starts, what scores and when it ends.
 /// </summary>
-public abstract partial class GameController : Component
+public abstract partial class GameController : Component, IScoreBaseTime
 {
     [Authored] internal List<GameModeInstructionsInfo> _gameModeInstructionsInfoList = [];
     [Authored] internal CountdownUIStandardLocalizedStringHolder? _countdownStandardLocalizedStrings;

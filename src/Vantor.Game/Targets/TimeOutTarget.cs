@@ -1,6 +1,6 @@
 namespace Vantor.Targets;
 
-/// <summary>Where a flick target learns how many seconds are worth points.</summary>
+/// <summary>Where a target learns how many seconds are worth points.</summary>
 public interface IScoreBaseTime
 {
     float ScoreBaseTime { get; }

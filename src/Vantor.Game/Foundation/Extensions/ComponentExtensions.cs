@@ -8,6 +8,10 @@ public static class ComponentExtensions
 
     public static T GetOrAddComponent<T>(this Component component) where T : Component, new() => component.Object.GetOrAddComponent<T>();
 
+    /// <summary>A component beside this one, without which it cannot work.</summary>
+    public static T Require<T>(this Component component) where T : Component =>
+        component.Get<T>() ?? throw new InvalidOperationException($"{component} needs a {typeof(T).Name} beside it.");
+
     public static bool HasComponent<T>(this Component component) where T : class => component.TryGet<T>(out _);
 
     public static bool TryGetComponentInParent<T>(this Component component, [NotNullWhen(true)] out T? found) where T : class

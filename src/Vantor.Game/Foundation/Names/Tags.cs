@@ -21,6 +21,9 @@ public static class Tags
     /// <summary>The edges at which targets on a wall turn back.</summary>
     public const string CollisionZone = "CollisionZone";
 
+    /// <summary>The edges at which they die.</summary>
+    public const string KillZone = "KillZone";
+
     public const string Goal = "Goal";
     public const string GoalNet = "GoalNet";
 
