@@ -4,7 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Vantor.Engine;
 
 /// <summary>
-/// A named value of one type. Whole and real numbers stand in for each other, and a transform reads as its position.
+/// A named value of one type. Whole and real numbers stand in for each other, an object reads as its transform,
+/// and either as its position.
 /// </summary>
 public abstract class BlackboardVariable(string name)
 {
@@ -48,6 +49,8 @@ public abstract class BlackboardVariable(string name)
                 return !typeof(TTo).IsValueType || (typeof(TFrom) == typeof(Transform) && typeof(TTo) == typeof(Vector3));
             case Transform transform when typeof(TTo) == typeof(Vector3):
                 return Reinterpret(transform.Position, out to);
+            case SceneObject item when typeof(TTo) == typeof(Transform) || typeof(TTo) == typeof(Vector3):
+                return TryConvert(item.Transform, out to);
             case int whole:
                 return TryConvert(whole, out to);
             case float real:

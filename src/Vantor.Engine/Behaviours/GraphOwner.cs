@@ -84,6 +84,8 @@ public sealed class GraphOwner : Component
         }
     }
 
+    protected override void OnDrawGizmosSelected() => _root?.DrawGizmos();
+
     private TreeNode? Build()
     {
         _variables.Parent = Blackboard?.Table;

@@ -74,5 +74,7 @@ public static class Tree
     public static ConditionTask Compare(Parameter<float> left, CompareMethod method, Parameter<float> right) =>
         new CompareCondition(left, method, right);
 
+    public static ConditionTask IsEqual<T>(VariableBinding variable, T value) => new EqualityCondition<T>(variable, value);
+
     public static ConditionTask IsNear(Parameter<Transform?> other, Parameter<float> distance) => new DistanceCondition(other, distance);
 }

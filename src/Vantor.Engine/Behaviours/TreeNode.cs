@@ -61,6 +61,16 @@ public abstract class TreeNode
         for (var i = 0; i < children.Count; i++) children[i].Reset();
     }
 
+    /// <summary>Shows developers what the node is about, while it runs.</summary>
+    protected virtual void OnDrawGizmosSelected() { }
+
+    internal void DrawGizmos()
+    {
+        if (Status != NodeStatus.Running) return;
+        OnDrawGizmosSelected();
+        foreach (var child in Children) child.DrawGizmos();
+    }
+
     internal void Attach(GraphOwner owner)
     {
         if (Owner is not null) throw new InvalidOperationException($"{Caption} stands in a tree twice. Make a node for each place.");

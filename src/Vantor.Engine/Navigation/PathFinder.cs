@@ -108,12 +108,29 @@ internal sealed class PathFinder(WalkableGrid grid, RegionMap regions)
     }
 
     /// <summary>The corridor is not always the best one, so some of its corners are no obstacle's.</summary>
-    private void CutDetours(Vector2 from)
+    private void CutDetours(Vector2 start)
     {
-        var kept = 0;
+        var (from, kept) = (start, 0);
         for (var i = 0; i < _corners.Count; i++)
             if (i == _corners.Count - 1 || !grid.IsClear(from, _corners[i + 1])) from = _corners[kept++] = _corners[i];
         _corners.RemoveRange(kept, _corners.Count - kept);
+        for (var i = 0; i + 1 < kept; i++)
+        {
+            var (before, after) = (i == 0 ? start : _corners[i - 1], _corners[i + 1]);
+            _corners[i] = Slide(Slide(_corners[i], after, before), before, after);
+        }
+    }
+
+    /// <summary>Moves a corner along one of its legs, for as long as the other leg stays clear.</summary>
+    private Vector2 Slide(Vector2 corner, Vector2 toward, Vector2 otherEnd)
+    {
+        bool Fits(Vector2 place) => grid.IsClear(otherEnd, place) && grid.IsClear(place, toward);
+        var along = Maths.Normalize(toward - corner);
+        var length = Vector2.Distance(corner, toward);
+        if (length < 2 || !Fits(corner + along * 2)) return corner;
+        for (var step = length / 2; step > 0.5f; step /= 2)
+            if (Fits(corner + along * step)) corner += along * step;
+        return corner;
     }
 
     private struct Visit

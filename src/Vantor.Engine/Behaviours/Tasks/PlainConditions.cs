@@ -40,6 +40,13 @@ public sealed class CompareCondition(Parameter<float> left, CompareMethod method
     protected override bool OnCheck() => method.Holds(left.Value, right.Value, Tolerance);
 }
 
+public sealed class EqualityCondition<T>(Parameter<T> left, Parameter<T> right) : ConditionTask
+{
+    public override string Caption => $"{left} == {right}";
+
+    protected override bool OnCheck() => EqualityComparer<T>.Default.Equals(left.Value, right.Value);
+}
+
 /// <summary>Whether a transform is there and within a distance of the owner.</summary>
 public sealed class DistanceCondition(Parameter<Transform?> other, Parameter<float> distance) : ConditionTask
 {
