@@ -12,6 +12,7 @@ public sealed class RaycastRectangle : Component
     [Authored] internal float _width = 1;
     [Authored] internal int _horSteps = 4;
     [Authored] internal int _vertSteps = 4;
+    private RaycastRectangleHit[,] _grid = new RaycastRectangleHit[0, 0];
     private Vector3 _viewPoint;
 
     public enum GridPlacement
@@ -82,11 +83,16 @@ public sealed class RaycastRectangle : Component
         return false;
     }
 
-    /// <summary>Answers how many rays are blocked. The grid's first index runs across from the left, its second down.</summary>
+    /// <summary>
+    /// Answers how many rays are blocked. The grid's first index runs across from the left, its second down; it is good until the next call.
+    /// </summary>
     public int Raycast(Vector3 origin, out RaycastRectangleHit[,] grid, int layerMask)
     {
         _viewPoint = origin;
-        grid = new RaycastRectangleHit[Math.Max(_horSteps, 0), Math.Max(_vertSteps, 0)];
+        var (columns, rows) = (Math.Max(_horSteps, 0), Math.Max(_vertSteps, 0));
+        if (_grid.GetLength(0) != columns || _grid.GetLength(1) != rows)
+            _grid = new RaycastRectangleHit[columns, rows];
+        grid = _grid;
 
         var isAtCorners = _gridDistribution == GridPlacement.GridIntersection;
         var cells = isAtCorners ? new Vector2(_horSteps - 1, _vertSteps - 1) : new Vector2(_horSteps, _vertSteps);
