@@ -39,6 +39,10 @@ install_missing_libraries() {
     if ! compgen -G '/usr/lib*/dri/*_dri.so' > /dev/null && ! compgen -G '/usr/lib/*/dri/*_dri.so' > /dev/null; then
         missing_files="$missing_files an-OpenGL-driver" missing_packages="$missing_packages libgl1-mesa-dri"
     fi
+    # The game brings no Arabic letters of its own.
+    if [ ! -e /usr/share/fonts/truetype/dejavu/DejaVuSans.ttf ] && [ -z "$(fc-list :lang=ar 2> /dev/null)" ]; then
+        missing_files="$missing_files an-Arabic-font" missing_packages="$missing_packages fonts-dejavu-core"
+    fi
     [ -n "$missing_packages" ] || return 0
 
     if command -v apt-get > /dev/null && { [ "$(id -u)" = 0 ] || command -v sudo > /dev/null; }; then

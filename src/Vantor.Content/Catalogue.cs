@@ -44,7 +44,9 @@ public static class Catalogue
     {
         MonoHook.StaticInitialize();
         InputDevices.Add();
+        SignInEvents.Keep();
         SharedRecords.Add();
+        DownloadableLevels.Add();
         PlayerSettings.Apply();
         LocalStatisticsService.Open();
         Interface.Current.Sounds.Group = AudioMixerManager.GameMixer.Value.Find(nameof(AudioMixerType.Menu));

@@ -1,5 +1,6 @@
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Frontend;
 using Vantor.Menus;
 
 namespace Vantor.Content.Levels;
@@ -11,7 +12,7 @@ internal static class PlayerSettings
     public static readonly Asset<IntGameSetting> Quality = new(() => new("pref_quality_level", Screen.HasGraphicsCard ? 2 : 1) { Range = (0, 2) });
 
     /// <summary>0 no limit, 1 as the display, 2 the player's own.</summary>
-    public static readonly Asset<IntGameSetting> FrameRate = new(() => new("pref_fps_lock_type", 0) { Range = (0, 2) });
+    public static readonly Asset<IntGameSetting> FrameRate = new(() => new("pref_fps_lock_type", (int)SettingsManager.FramerateLockType.SyncWithScreen) { Range = (0, 2) });
 
     /// <summary>The player's own limit, in frames a second.</summary>
     public static readonly Asset<IntGameSetting> OwnFrameRate = new(() => new("pref_fps_lock_value", 144) { Range = (15, 1000) });
@@ -23,5 +24,6 @@ internal static class PlayerSettings
     {
         (settings._qualityLevelSettings, settings._fullScreen) = (Quality, FullScreen);
         (settings._fpsLockType, settings._fpsLockValue, settings._verticalSync) = (FrameRate, OwnFrameRate, VerticalSync);
+        settings.Object.Add<FullScreenKeys>(keys => keys._fullScreen = FullScreen);
     }).Object.KeepAcrossLoads();
 }

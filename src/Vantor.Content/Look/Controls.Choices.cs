@@ -117,14 +117,28 @@ public static partial class Controls
 
     public static Toggle TickBox(this Widget parent, bool isOn = false)
     {
-        var box = parent.Image(Color.White, radius: 8).Size(28, 28).Named("Tick box");
-        box.FrameColor = Palette.Hover;
+        var box = parent.Image(Color.White, radius: 8);
+        return box.AsTickBox(box, isOn);
+    }
+
+    /// <summary>A tick box with its words, which take the click too.</summary>
+    public static Toggle TickBox(this Widget parent, string text)
+    {
+        var row = parent.Image(Color.Clear, radius: 8).Height(48).AsRow(gap: 12, padding: (10, 0)).Named(text);
+        var toggle = row.AsTickBox(row.Image(Color.White, radius: 8), isOn: false);
+        row.Label(text, Styles.Control);
+        return toggle;
+    }
+
+    private static Toggle AsTickBox(this Widget control, Image box, bool isOn)
+    {
+        box.Size(28, 28).Named("Tick box").FrameColor = Palette.Hover;
         var tick = box.Image(Icons.Check, 20).Centre();
-        return box.Object.Add<Toggle>(toggle =>
+        return control.Object.Add<Toggle>(toggle =>
         {
             toggle.Target = box;
             toggle.SetColors(box,
-                whenOff: StateColors.All(Palette.Tint) with { Highlighted = Palette.Control, Disabled = Palette.Panel },
+                whenOff: StateColors.All(Palette.Control) with { Highlighted = Palette.Hover, Disabled = Palette.Panel },
                 whenOn: _go with { Disabled = Palette.Control });
             toggle.AlsoTint(tick, StateColors.All(Palette.Ink) with { Disabled = Palette.Disabled });
             toggle.ShowWhen(true, tick.Object);

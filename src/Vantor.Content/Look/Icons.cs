@@ -47,6 +47,8 @@ public static class Icons
         .Lines("M3 12c2-3.8 5.2-6 9-6s7 2.2 9 6c-2 3.8-5.2 6-9 6s-7-2.2-9-6z").Circle(12, 12, 2.6f));
     public static readonly Asset<Sprite> Pause = Icon(icon => icon.Lines("M8.5 6v12M15.5 6v12", 3));
     public static readonly Asset<Sprite> Restart = Lines("M6 6.5A8 8 0 1 1 4 12", "M5.5 2.8v4.2h4.2");
+    public static readonly Asset<Sprite> Power = Lines("M12 4v7.5", "M7.3 6.8a7.5 7.5 0 1 0 9.4 0");
+    public static readonly Asset<Sprite> Download = Lines("M12 4.5v10M7.5 10.5l4.5 4.5 4.5-4.5M5 19.5h14");
     public static readonly Asset<Sprite> Star = Lines(
         "M12 4l2.4 5.1 5.6.7-4.1 3.9 1.1 5.5-5-2.7-5 2.7 1.1-5.5L4 9.8l5.6-.7z");
     public static readonly Asset<Sprite> Info = Icon(icon => icon.Circle(12, 12, 8.5f).Lines("M12 11.3v4.7M12 8v.1"));

@@ -72,6 +72,8 @@ internal sealed record ModeDefinition
     public TrainingModeData MakeData() => new TrainingModeData
     {
         Name = Name.English,
+        TargetInfo = Targets.English,
+        ScoreInfo = Scoring.English,
         NameStringRef = Text(NameKey),
         TargetStringRef = Text(TargetsKey),
         ScoreStringRef = Text(ScoringKey),
@@ -85,6 +87,6 @@ internal sealed record ModeDefinition
         var level = request.levelInfo;
         (level.game_mode, level.game_variant) = (CodeOf(difficulty), (int)difficulty + 1);
         (level.name, level.nameSub, level.scene) = (Name.English, difficulty.ToString(), Level.Name);
-        return new() { Parameters = request };
+        return new() { Name = level.game_mode, Parameters = request };
     }
 }

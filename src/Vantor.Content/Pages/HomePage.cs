@@ -1,7 +1,10 @@
+using Vantor.Content.Levels;
 using Vantor.Content.Look;
+using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
+using static Vantor.Content.Pages.PageBuilding;
 using static Vantor.Frontend.MobileMainMenuController;
 
 namespace Vantor.Content.Pages;
@@ -15,17 +18,68 @@ internal static class HomePage
     {
         var page = canvas.Page("Home");
         page.Register(UIElementID.MobileMenuHome);
+        AddBackdrop(page);
+        page.Logo().TopLeft(72, 40);
+        AddEntries(page, menu);
+        AddPlayerPlate(page);
+
+        var foot = page.Row().BottomLeft(56, 30);
+        foot.QuietButton("Settings", Icons.Settings).Opens(menu, MainMenuCanvas.Settings);
+        foot.QuietButton("Account", Icons.Account).Needs(UIElementID.MobileAccountPopUp)
+            .Calls(page.Action<MobileMenuActionAccountPopup>(), static action => action.OpenAccountPopup());
+        SceneObject[] community = Browser.CanOpen(Constants.CommunityInviteLink)
+            ? [foot.QuietButton("Community", Icons.Chat).Calls(page.Action<MobileMenuActionDiscord>(), static action => action.ButtonDiscord()).Object]
+            : [];
+        foot.QuietButton("Quit", Icons.Power).Calls(menu, static menu => menu.ButtonQuit());
+        AddWelcome(page, keptBack: community);
+        return page.Label("", Styles.Caption).BottomRight(40, 46);
+    }
+
+    public static void AddBackdrop(Widget page)
+    {
         page.Backdrop(View.Value);
         page.Darkness(new(0, 0.5f), new(0.46f, 0.5f), 0.7f);
         page.Darkness(new(0.5f, 1), new(0.5f, 0.83f), 0.86f);
+    }
 
-        page.Logo().TopLeft(72, 40);
-        page.MenuDot();
-        page.MenuEntry("Train", "Choose a skill").TopLeft(72, 176).Opens(menu, MainMenuCanvas.Training);
-        var foot = page.Row().BottomLeft(56, 30);
-        foot.QuietButton("Settings", Icons.Settings).Opens(menu, MainMenuCanvas.Settings);
-        if (Browser.CanOpen(Constants.CommunityInviteLink))
-            foot.QuietButton("Community", Icons.Chat).Clicked.Bind(page.Action<MobileMenuActionDiscord>(), static action => action.ButtonDiscord());
-        return page.Label("", Styles.Caption).BottomRight(40, 46);
+    private static void AddEntries(Widget page, MobileMainMenuController menu)
+    {
+        var entries = page.Column(gap: 16).TopLeft(72, 176).Named("Entries");
+        entries.Align = Alignment.Start;
+        entries.MenuDot().Floating();
+
+        var train = entries.LargeEntry("Train", about: " ").Opens(menu, MainMenuCanvas.Training);
+        var offer = Text("home_offer");
+        offer.Arguments = [TrainingModes.Definitions.DistinctBy(static mode => mode.Skill).Count(), TrainingModes.Definitions.Count];
+        train.GetAllInChildren<Label>()[1].Shows(offer);
+        train.IsFirst = true;
+
+        entries.Space(2);
+        entries.MenuEntry("Weapons").Needs(UIElementID.MobileBattleWeapons).Opens(menu, MainMenuCanvas.BattleWeapons);
+        entries.MenuEntry("Leaderboard").Needs(UIElementID.MobileLeaderBoard)
+            .Calls(page.Action<MobileMenuActionLeaderBoard>(), static action => action.ButtonLeaderBoard());
+    }
+
+    private static Button LargeEntry(this Column entries, string text, string about) => entries.MenuEntry(text, about).Height(96);
+
+    /// <summary>Who plays and what they have, top right.</summary>
+    private static void AddPlayerPlate(Widget page)
+    {
+        var plate = page.Plate().TopRight(40, 28).Height(56).AsRow(gap: 16, padding: (8, 0)).Named("Player").Needs(UIElementID.MobileDailyRewardPopUp);
+        plate.Button("Free gold", Icons.Gift, ButtonSize.Compact).Calls(page.Action<MobileMenuActionPopUp>(), static action => action.OpenPopUp());
+    }
+
+    /// <summary>What a new player should know. It stands beside the menu and holds nobody up.</summary>
+    private static void AddWelcome(Widget page, SceneObject[] keptBack)
+    {
+        var card = page.Image(Palette.Panel.WithAlpha(0.94f), radius: 12).BottomRight(40, 88).Width(340).AsColumn(gap: 8, padding: 24).Named("Welcome");
+        card.Label("New here?", Styles.Large);
+        card.Label("Set your look speed in the settings to match the game you train for. In a level, the first shot starts the session and Escape pauses it.",
+            Styles.Body.In(Palette.Text2));
+        var welcome = page.Object.Add<MobileFirstTimeUserExperience>(made =>
+            (made._userRecordData, made._content, made._disabledUntilFinishedObjects) = (SharedRecords.Player, card.Object, keptBack));
+        var answers = card.Row(padding: (0, 8, 0, 0));
+        answers.Gather = Alignment.End;
+        answers.Button("Got it", size: ButtonSize.Compact).Calls(welcome, static welcome => welcome.FinishFirstTimeUserExperience());
     }
 }

@@ -1,15 +1,18 @@
 using Vantor.Content.Levels;
+using Vantor.Content.Look;
 using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
+using Vantor.Records;
+using Vantor.Session;
 
 namespace Vantor.Content.Pages;
 
 /// <summary>The main menu.</summary>
 internal sealed class LandingLevel : Level
 {
-    public override string Name => "S_Landing_Mobile_New";
+    public override string Name => MobileScriptableObjectHolder.MainMenuScene;
 
     protected override void Build(SceneBuilder scene)
     {
@@ -22,7 +25,13 @@ internal sealed class LandingLevel : Level
             menu._expenseRecordData = SharedRecords.Prices;
             menu.UserRecordData = SharedRecords.Player;
         });
+        menu.Object.Add<MobileNetworkConnectionChecker>(checker =>
+        {
+            checker._onConnectEvent.Bind(menu, static menu => menu.ShowConnection());
+            checker._onDisconnectEvent.Bind(menu, static menu => menu.ShowConnection());
+        });
         var pages = scene.Canvas("Pages");
+        StartUpPage.Add(pages, menu);
         menu._statusField = HomePage.Add(pages, menu);
         menu._trainingCardsCanvas = TrainingPage.Add(pages);
         ModesPage.Add(pages);
@@ -30,7 +39,22 @@ internal sealed class LandingLevel : Level
         LoadingPage.Add(pages);
         SettingsPage.Add(pages, timeScale: 1);
         var popups = scene.Canvas("Popups", order: 20);
-        popups.NoConnectionPopup(menu);
+        PolicyPopup.Add(popups);
+        popups.UpdatePopup();
+        popups.RatePopup();
+        popups.ContentNeedsInternetPopup();
+        popups.NoConnectionPopup();
         popups.MessagePopup(timeScale: 1);
+        AddFrameCounter(scene.Canvas("Frame rate", order: 25));
+    }
+
+    /// <summary>Registered as a popup that is never pushed: as part of a HUD it would hide behind every page.</summary>
+    private static void AddFrameCounter(Canvas canvas)
+    {
+        var counter = canvas.Row(gap: 4).TopRight(8, 4).Named("Frame rate");
+        var rate = counter.Label("–", Styles.CaptionStrong);
+        counter.Label("fps", Styles.Caption);
+        var element = counter.Object.Add<UIElement>(made => (made._registerID, made._elementType) = (UIElementID.FPSCounter, MenuController.ElementType.Popup));
+        counter.Object.Add<FPSCounter>(made => (made._self, made._fpsText, made._trackMinMaxAvg) = (element, rate, false));
     }
 }

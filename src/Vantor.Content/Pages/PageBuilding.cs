@@ -26,12 +26,29 @@ internal static class PageBuilding
         return button;
     }
 
+    /// <summary>Lets a button do something.</summary>
+    public static Button Calls<T>(this Button button, T target, Action<T> call) where T : class
+    {
+        button.Clicked.Bind(target, call);
+        return button;
+    }
+
+    /// <summary>Leaves an entry out where the menu lacks the page or popup that it leads to.</summary>
+    public static T Needs<T>(this T entry, UIElementID element) where T : Widget
+    {
+        entry.Object.Add<ShownWithElement>(shown => shown._element = element);
+        return entry;
+    }
+
     /// <summary>The way back by click, key and gamepad, and the name of the page.</summary>
-    public static Label Top(this Widget page, string title)
+    public static Label Top(this Widget page, string title) =>
+        page.Top(title, page.Action<MobileMenuActionBackButton>(), static action => action.ButtonBack());
+
+    /// <summary>The same with a way back of its own.</summary>
+    public static Label Top<T>(this Widget page, string title, T target, Action<T> goBack) where T : class
     {
         var (back, label) = page.TopBar(title);
-        var action = page.Action<MobileMenuActionBackButton>();
-        back.Clicked.Bind(action, static action => action.ButtonBack());
+        back.Clicked.Bind(target, goBack);
         page.Rect.IsModal = true;
         page.Object.Add<CancelClick>(cancel => cancel.Button = back);
         return label;

@@ -9,48 +9,57 @@ namespace Vantor.Content.Pages;
 /// <summary>The popups that any scene may need. They show above all pages.</summary>
 internal static class Popups
 {
+    /// <summary>Of two that are open, the later one here shows, and the other waits beneath it.</summary>
+    private static readonly UIElementID[] _byPriority =
+    [
+        UIElementID.MobilePolicyPopUp, UIElementID.MobileUpdatePopUp, UIElementID.MobileRateUsPopUp, UIElementID.MobileAccountPopUp,
+        UIElementID.MobileAdvertPopUp, UIElementID.MobileDailyRewardPopUp, UIElementID.MobileInterstitialPopUp, UIElementID.MobileAdvertFallbackPopUp,
+        UIElementID.MobileInternetRequiredPopUp, UIElementID.MobileNoInternetPopUp, UIElementID.ErrorMessage,
+    ];
+
     /// <summary>A popup that the menu opens and closes by its identifier.</summary>
     /// <param name="timeScale">How fast time passes behind it: 1 in the menu, 0 over a level, which waits.</param>
-    public static Column MenuPopup(this Canvas canvas, UIElementID id, float timeScale, int priority = 0)
+    /// <param name="closes">Whether it has a cross and can be cancelled.</param>
+    public static Column MenuPopup(this Canvas canvas, UIElementID id, float timeScale, float width = 440, bool closes = true)
     {
-        var popup = canvas.Popup(id.ToString());
+        var popup = canvas.Popup(id.ToString(), width, closes);
         popup.Object.Add<UIElement>(element =>
         {
             (element._registerID, element._elementType) = (id, MenuController.ElementType.Popup);
-            (element._timeScale, element._priority) = (timeScale, priority);
+            (element._timeScale, element._priority) = (timeScale, Array.IndexOf(_byPriority, id) + 1);
         });
         return popup;
     }
 
-    /// <summary>Opened by whatever needs the services while they can't be reached.</summary>
-    public static void NoConnectionPopup(this Canvas canvas, MobileMainMenuController menu)
+    /// <summary>What stands below a popup's emblem.</summary>
+    public static (Label Title, Label Message) Says(this Column popup, string title, string message)
     {
-        var popup = canvas.MenuPopup(UIElementID.MobileNoInternetPopUp, timeScale: 1);
-        popup.Emblem(Icons.Offline, Palette.Loss, lit: 1);
         popup.Space(24);
-        popup.Label("No connection", Styles.Title);
+        var head = popup.Label(title, Styles.Title);
         popup.Space(12);
-        popup.Label("Battles and the leaderboard need the internet.\nTraining works without it, and your scores are kept.",
-            Styles.Body.In(Palette.Text2)).Align = TextAlign.Center;
-        var answers = popup.Row(gap: 12, padding: (0, 28, 0, 0)).Width(376);
-        answers.Button("Close").Grow().Clicked.Bind(popup, static answered => answered.Close());
-        var again = answers.MainButton("Try again", Icons.Restart, ButtonSize.Normal).Grow();
-        again.Clicked.Bind(popup, static answered => answered.Close());
-        again.Clicked.Bind(menu, static menu => menu.GetConnectionRequest());
+        var body = popup.Label(message, Styles.Body.In(Palette.Text2));
+        head.Align = body.Align = TextAlign.Center;
+        return (head, body);
     }
+
+    /// <summary>The row of buttons that a popup ends with. The main one comes last.</summary>
+    public static Row Answers(this Column popup, float width = 376) => popup.Row(gap: 12, padding: (0, 28, 0, 0)).Width(width);
+
+    /// <summary>Opened by whatever needs the services while they can't be reached.</summary>
+    public static void NoConnectionPopup(this Canvas canvas) => canvas.OfflinePopup(UIElementID.MobileNoInternetPopUp,
+        "No connection", "Battles, gold and the leaderboard need a connection.\nTraining works without one, and your scores are kept.");
+
+    /// <summary>Opened at the start, when levels are missing and can't be fetched.</summary>
+    public static void ContentNeedsInternetPopup(this Canvas canvas) => canvas.OfflinePopup(UIElementID.MobileInternetRequiredPopUp,
+        "Levels are missing", "They have to be downloaded once.\nConnect to the internet and try again.");
 
     /// <summary>Messages, warnings and questions, with the answers that the caller names.</summary>
     public static void MessagePopup(this Canvas canvas, float timeScale)
     {
-        // Whatever else is open, this is what the player must answer first.
-        var popup = canvas.MenuPopup(UIElementID.ErrorMessage, timeScale, priority: 100);
+        var popup = canvas.MenuPopup(UIElementID.ErrorMessage, timeScale);
         var ring = popup.Emblem(Icons.Warning, Palette.Loss, lit: 1);
-        popup.Space(24);
-        var title = popup.Label("", Styles.Title);
-        popup.Space(12);
-        var message = popup.Label("", Styles.Body.In(Palette.Text2));
-        title.Align = message.Align = TextAlign.Center;
-        var answers = popup.Row(gap: 12, padding: (0, 28, 0, 0)).Width(376);
+        var (title, message) = popup.Says("", "");
+        var answers = popup.Answers();
 
         var view = popup.Object.Add<MessageErrorPopUpView>(view =>
         {
@@ -65,6 +74,15 @@ internal static class Popups
         self._onAutoRegister.Bind(controller, static listener => listener.OnRegister());
         // Not on the popup, which sleeps.
         canvas.Object.Add<SetAsideNotice>(notice => notice._popup = self);
+    }
+
+    private static void OfflinePopup(this Canvas canvas, UIElementID id, string title, string message)
+    {
+        var popup = canvas.MenuPopup(id, timeScale: 1);
+        popup.Emblem(Icons.Offline, Palette.Loss, lit: 1);
+        popup.Says(title, message);
+        popup.Answers().MainButton("OK", size: ButtonSize.Normal).Grow()
+            .Calls(popup.Action<MobileMenuActionCloseCurrentPopup>(), static action => action.ClosePopup());
     }
 
     private static Button Answer(Row answers, Column popup)

@@ -29,5 +29,10 @@ internal static class ResultsPage
         again.Sound = Sounds.Play;
         again.Clicked.Bind(page.Action<MobileMenuActionPlayAgain>(), static action => action.PlayAgain());
         page.Button("All modes", size: ButtonSize.Large).BottomRight(360, 40).Opens(menu, MainMenuCanvas.Modes);
+
+        // The hand may still be firing when the page opens.
+        var guard = page.Image(Color.Clear).Named("Click guard");
+        guard.Rect.FillsWindow = true;
+        guard.Object.Add<ClickGuard>(made => made._cover = guard);
     }
 }

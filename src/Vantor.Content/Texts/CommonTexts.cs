@@ -16,6 +16,8 @@ internal static class CommonTexts
         ["countDown_lookDownShootToStart"] = new("Look down and shoot to start", "انظر إلى الأسفل وأطلق النار للبدء"),
         ["countDown_trainingEnded"] = new("Training over", "انتهى التدريب"),
 
+        ["home_offer"] = new("{0} skills, {1} modes", "المهارات: {0}، الأنماط: {1}"),
+
         ["skill_flicking"] = new("Flicking", "النقر السريع"),
         ["skill_tracking"] = new("Tracking", "التتبع"),
         ["skill_aimStrafing"] = new("Aim strafing", "التصويب أثناء الحركة"),

@@ -7,7 +7,6 @@ internal static class MenuTexts
     {
         // ---- menu ----
         { "Train", "تدرّب" },
-        { "Choose a skill", "اختر مهارة" },
         { "Training", "التدريب" },
         { "Locked", "مقفل" },
         { "Loading", "جارٍ التحميل" },
@@ -29,11 +28,10 @@ internal static class MenuTexts
         { "The game goes on without it.", "ستتابع اللعبة من دونها." },
         { "It is kept in the data folder as:", "بقيت في مجلد البيانات باسم:" },
         { "Override", "استبدال" },
-        { "Try again", "حاول مجددًا" },
         { "No connection", "لا يوجد اتصال" },
         {
-            "Battles and the leaderboard need the internet.\nTraining works without it, and your scores are kept.",
-            "تحتاج المعارك ولوحة الصدارة إلى الإنترنت.\nيعمل التدريب بدونه، وتبقى نتائجك محفوظة."
+            "Battles, gold and the leaderboard need a connection.\nTraining works without one, and your scores are kept.",
+            "تحتاج المعارك والذهب ولوحة الصدارة إلى اتصال.\nيعمل التدريب بدونه، وتبقى نتائجك محفوظة."
         },
         { "Reset these settings?", "إعادة ضبط هذه الإعدادات؟" },
         { "Everything on this tab goes back to how it came.", "يعود كل ما في هذه الصفحة إلى حالته الأولى." },

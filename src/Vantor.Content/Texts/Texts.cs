@@ -13,6 +13,8 @@ public static class Texts
         CommonTexts.CustomPlay,
         CommonTexts.BattleMode,
         MenuTexts.Pages,
+        StartUpTexts.Pages,
+        StartUpTexts.Hints,
         .. TrainingModes.Definitions.SelectMany(static mode => mode.AllTexts),
     ];
 

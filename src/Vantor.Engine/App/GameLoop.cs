@@ -40,7 +40,8 @@ public static class GameLoop
         var script = options.ScriptFile is { } file ? Script.Load(file) : null;
         // The font is loaded by the time that the first page needs it.
         _ = Task.Run(Typeface.Warm);
-        using var window = Window.Open(new WindowOptions(options.Width, options.Height, options.IsOffscreen));
+        var size = (options.KeepsWindowSize ? WindowSizeFile.Read(options.DataFolder) : null) ?? (options.Width, options.Height);
+        using var window = Window.Open(new WindowOptions(size.Width, size.Height, options.IsOffscreen));
         using var display = new Display(window, Path.Combine(options.DataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
         using var devices = new Devices(window);
         using var run = new Run(new RunOptions
@@ -83,6 +84,7 @@ public static class GameLoop
             var isPlayed = options.WantsFirstLook || options.IsOffscreen && run.Script is { IsOver: true };
             if (devices.IsQuitAsked || Volatile.Read(ref isEndAsked) || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();
         }
+        if (options.KeepsWindowSize) WindowSizeFile.Write(window.WindowedSize);
         run.Report?.Summarise(presenter.Meter, presenter.SessionMeter);
         if (run.ExitCode != 0) return run.ExitCode;
         return run.Log.Errors > 0 || run.Script is { FailedLines: > 0 } ? 1 : 0;

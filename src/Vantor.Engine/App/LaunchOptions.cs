@@ -25,6 +25,10 @@ public sealed record LaunchOptions
     public bool IsOffscreen { get; private init; }
     public int Width { get; private init; } = 1280;
     public int Height { get; private init; } = 720;
+
+    /// <summary>Whether the window opens as large as the player left it. Scripts count on their size.</summary>
+    public bool KeepsWindowSize => !IsSizeGiven && !IsOffscreen && ScriptFile is null;
+
     public string DataFolder { get; private init; } = Engine.DataFolder.UsersOwn;
     public uint? Seed { get; private init; }
     public int? FramesPerSecond { get; private init; }
@@ -36,6 +40,7 @@ public sealed record LaunchOptions
     public bool WantsFirstLook { get; private init; }
     public bool WantsModes { get; private init; }
     public bool WantsHelp { get; private init; }
+    private bool IsSizeGiven { get; init; }
 
     /// <summary>Whether somebody is there to close a message box. Also answers for arguments that can't be parsed.</summary>
     public static bool IsAttended(IReadOnlyList<string> arguments) => !arguments.Any(static name => name is "--offscreen" or "--script");
@@ -55,7 +60,7 @@ public sealed record LaunchOptions
                 "--modes" => options with { WantsModes = true },
                 "--help" or "-h" => options with { WantsHelp = true },
                 "--size" => Value().Split('x') is [var width, var height]
-                    ? options with { Width = Whole(width, 16, 16384), Height = Whole(height, 16, 16384) }
+                    ? options with { Width = Whole(width, 16, 16384), Height = Whole(height, 16, 16384), IsSizeGiven = true }
                     : throw Bad(),
                 "--data" => options with { DataFolder = Value() is { Length: > 0 } folder ? folder : throw Bad() },
                 "--seed" => options with { Seed = uint.TryParse(Value(), CultureInfo.InvariantCulture, out var seed) ? seed : throw Bad() },

@@ -28,6 +28,7 @@ public sealed class Run : IDisposable
         if (Options.Script is { } script) Install(Script = new ScriptPlayer(script));
         Install(Storage = new Storage(Options.DataFolder));
         Install(Web = new Web());
+        Install(LevelCatalogue = new LevelCatalogue());
         Install(Input = new Input());
         Install(Physics = new PhysicsWorld());
         Install(Audio = new Audio());
@@ -73,6 +74,7 @@ public sealed class Run : IDisposable
     public Signal Quitting { get; } = new();
 
     public Web Web { get; }
+    public LevelCatalogue LevelCatalogue { get; }
     public Input Input { get; }
     public PhysicsWorld Physics { get; }
     public ScriptPlayer? Script { get; }

@@ -22,6 +22,7 @@ public sealed unsafe class Window : IDisposable
     private readonly delegate* unmanaged<nint, void> _deleteSync;
     private nint _inFlight;
     private bool _vSync;
+    private (int Width, int Height) _sizeBeforeFullScreen;
 
     private Window(SDL_Window* window, SDL_GLContextState* context, bool isOffscreen)
     {
@@ -31,6 +32,7 @@ public sealed unsafe class Window : IDisposable
         _fenceSync = (delegate* unmanaged<uint, uint, nint>)GetProcAddress("glFenceSync");
         _clientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)GetProcAddress("glClientWaitSync");
         _deleteSync = (delegate* unmanaged<nint, void>)GetProcAddress("glDeleteSync");
+        _sizeBeforeFullScreen = WindowedSize;
         Measure();
     }
 
@@ -82,7 +84,21 @@ public sealed unsafe class Window : IDisposable
     public bool IsFullScreen
     {
         get => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-        set => SDL_SetWindowFullscreen(_window, value);
+        set
+        {
+            _sizeBeforeFullScreen = WindowedSize;
+            SDL_SetWindowFullscreen(_window, value);
+        }
+    }
+
+    /// <summary>In the window system's coordinates; in full screen, the size that it will go back to.</summary>
+    internal (int Width, int Height) WindowedSize
+    {
+        get
+        {
+            int width, height;
+            return !IsFullScreen && SDL_GetWindowSize(_window, &width, &height) ? (width, height) : _sizeBeforeFullScreen;
+        }
     }
 
     /// <summary>Whether the system may have lost the last frame, so that it must be shown again.</summary>

@@ -44,6 +44,7 @@ internal sealed unsafe class Devices : IDisposable
         {
             _isCaptured = input.IsPointerCaptured;
             _window.CapturePointer(_isCaptured);
+            if (!_isCaptured) input.PlaceMouse(ReadPointer());
         }
         if (_takesText != input.WantsText)
         {
@@ -183,6 +184,7 @@ internal sealed unsafe class Devices : IDisposable
             _ => null,
         };
         if (button is null || (e.down && _isReturning && input.WantsPointer)) return;
+        if (!_isCaptured) input.PlaceMouse(ToPixels(e.x, e.y));
         input.SetMouseButton(button.Value, e.down);
     }
 
@@ -210,6 +212,13 @@ internal sealed unsafe class Devices : IDisposable
             _ => (GamepadAxis.RightTrigger, value),
         };
         input.SetGamepadAxis((long)e.which, axis, shown);
+    }
+
+    private Vector2 ReadPointer()
+    {
+        float x, y;
+        SDL_GetMouseState(&x, &y);
+        return ToPixels(x, y);
     }
 
     private Vector2 ToPixels(float x, float y) =>

@@ -11,12 +11,15 @@ namespace Vantor.Engine;
 public sealed class Input : Module
 {
     private const int KeyCount = (int)Key.Mouse6 + 1;
+    private const double DoubleClickTime = 0.4;
 
     private readonly List<InputEvent> _events = [];
     private readonly List<KeyStroke> _strokes = [];
     private readonly List<Gamepad> _gamepads = [];
     private readonly List<Control> _triggers = [Key.Mouse0, GamepadButton.RightTrigger];
     private bool _isTriggerPulled;
+    private double _lastFreeClick = double.NegativeInfinity;
+    private double _ignoresClickUntil = double.NegativeInfinity;
 
     /// <summary>
     /// The controls that fire. When one goes down, the frame hooks see the mouse motion up to that moment in
@@ -143,6 +146,8 @@ public sealed class Input : Module
         UpdateCapture();
     }
 
+    internal void IgnoreSecondClick() => _ignoresClickUntil = _lastFreeClick + DoubleClickTime;
+
     protected override void OnInput()
     {
         BeginFrame();
@@ -230,6 +235,11 @@ public sealed class Input : Module
 
     private void SetKeyNow(Key key, bool isDown)
     {
+        if (key == Key.Mouse0 && isDown)
+        {
+            if (!WantsPointer) _lastFreeClick = Run.Clock.UnscaledNow;
+            else if (Run.Clock.UnscaledNow < _ignoresClickUntil) return;
+        }
         Keys.Set((int)key, isDown);
         if (!isDown) return;
         if (key < Key.Mouse0) _strokes.Add(new KeyStroke(key, default));
@@ -275,6 +285,8 @@ public sealed class Input : Module
         if (isCaptured == IsPointerCaptured) return;
         IsPointerCaptured = isCaptured;
         if (!isCaptured) return;
+        // The window puts it there, and it is not where it last clicked when it is freed.
+        Position = new Vector2(Screen.Width, Screen.Height) / 2;
         // The click that brought the player here must not fire.
         for (var button = Key.Mouse0; button <= Key.Mouse6; button++) Keys.Forget((int)button);
     }

@@ -20,6 +20,8 @@ public static class Keyboard
         }
     }
 
+    public static bool IsAltDown => IsDown(Key.LeftAlt) || IsDown(Key.RightAlt);
+
     /// <summary>What was typed in this frame, in order. Characters come only while <see cref="TakesText"/> is set.</summary>
     public static ReadOnlySpan<KeyStroke> Strokes => Run.Current.Input.Strokes;
 

@@ -35,4 +35,7 @@ public static class Pointer
     /// player returns, and the click that brings them back does nothing else.
     /// </summary>
     public static void Capture(bool isWanted) => Run.Current.Input.CapturePointer(isWanted);
+
+    /// <summary>If the click that led here was the first of a double click, the captured pointer does not pass on the second.</summary>
+    public static void IgnoreSecondClick() => Run.Current.Input.IgnoreSecondClick();
 }

@@ -227,7 +227,7 @@ public sealed class Label : Graphic, ILayoutContent
     }
 
     /// <summary>Where the first line begins within the widget.</summary>
-    internal float LineStart => (Rect.Size.X - Layout.Lines[0].Width) * AlignShare;
+    internal float LineStart => Layout.StartOf(Layout.Lines[0], Rect.Size.X, AlignShare);
 
     private float AlignShare => _align switch { TextAlign.Left => 0, TextAlign.Center => 0.5f, _ => 1 };
 

@@ -12,6 +12,9 @@ public sealed class SceneLoad
     /// <summary>The scene on its way out, if it is one.</summary>
     internal Scene? Unloads { get; init; }
 
+    /// <summary>What it waits for first, if the scene is downloadable content.</summary>
+    public LevelDownload? Download { get; internal set; }
+
     /// <summary>0 to 0.9 while it is prepared, 1 when it is done.</summary>
     public float Progress { get; internal set; }
 

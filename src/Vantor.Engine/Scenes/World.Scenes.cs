@@ -103,6 +103,12 @@ internal sealed partial class World
                 CloseScenes([scene]);
                 Complete(load);
             }
+            else if (load.Download is { Error: { } error })
+            {
+                load.Error = error;
+                Complete(load);
+            }
+            else if (load.Download is { IsDone: false }) continue;
             // A frame at 0.9 lets the loading page be drawn before the work begins.
             else if (load.Progress < 0.9f) load.Progress = 0.9f;
             else if (IsReady(load) && load.AllowActivation) Activate(load);

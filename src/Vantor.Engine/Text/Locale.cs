@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Vantor.Engine;
 
@@ -11,6 +12,8 @@ public sealed class StringTable(string name) : Dictionary<string, string>(String
 /// <summary>A language the game speaks: how it writes numbers and dates, and its tables of texts. Tables of one name are joined.</summary>
 public sealed class Locale(string code, params IEnumerable<StringTable> tables)
 {
+    private const int FirstForeignLetter = 0x530;
+
     private readonly Dictionary<string, StringTable> _tables = tables.GroupBy(table => table.Name).ToDictionary(parts => parts.Key, Join);
 
     /// <summary>"en", "ar" or, with a region, "pt-BR".</summary>
@@ -22,6 +25,11 @@ public sealed class Locale(string code, params IEnumerable<StringTable> tables)
     public string Name => $"{Culture.EnglishName} ({code})";
 
     public IReadOnlyCollection<StringTable> Tables => _tables.Values;
+
+    /// <summary>Whether the machine has a font for its script. The game brings one for Latin, Greek and Cyrillic letters only.</summary>
+    public bool CanBeDrawn => _tables.Values.SelectMany(static table => table.Values).SelectMany(static text => text.EnumerateRunes())
+        .Where(static letter => letter.Value >= FirstForeignLetter && Rune.IsLetter(letter)).Take(1)
+        .All(static letter => Typeface.Of(FontWeight.Regular).CanDraw(letter.Value));
 
     public string? Find(string table, string entry) => _tables.GetValueOrDefault(table)?.GetValueOrDefault(entry);
 

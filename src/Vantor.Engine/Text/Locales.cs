@@ -49,7 +49,7 @@ public static class Locales
     private static Locale SelectAtStart()
     {
         foreach (var selector in StartSelectors)
-            if (selector.Select(All) is { } locale) return locale;
+            if (selector.Select(All) is { } locale) return locale == All[0] || locale.CanBeDrawn ? locale : All[0];
         return All[0];
     }
 }

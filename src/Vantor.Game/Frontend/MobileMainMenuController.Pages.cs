@@ -91,6 +91,8 @@ public sealed partial class MobileMainMenuController
     /// <summary>Leads to where players meet.</summary>
     public void ButtonDiscord() => Browser.Open(Constants.CommunityInviteLink);
 
+    public void ButtonQuit() => Run.Current.Quit();
+
     private static UIElementID ElementOf(MainMenuCanvas canvas) => canvas switch
     {
         MainMenuCanvas.Home or MainMenuCanvas.None => UIElementID.MobileMenuHome,

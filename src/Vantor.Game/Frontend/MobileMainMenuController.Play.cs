@@ -19,14 +19,9 @@ public sealed partial class MobileMainMenuController
 
         var record = holder.MobileGameRunTimeData;
         var selection = record.RunTimeMenuSelectedData;
-        var presets = holder.MobilePresets.GetPresetLevelData(selection.SelectedSkill, selection.SelectedModeID).ParametersPreset;
-        if (presets.Length > 0)
-        {
-            var preset = presets[Math.Min((int)selection.SelectedDifficulty, presets.Length - 1)];
-            preset.Parameters.gameInfo = SingletonParameters.Game;
-            SingletonParameters.Instance.SetParametersFromPreset(preset);
-        }
+        LevelLoading.Request(holder.MobilePresets.GetPresetLevelData(selection.SelectedSkill, selection.SelectedModeID), selection.SelectedDifficulty);
         record.RunTimeSettingsData.CopyTo(SingletonParameters.Instance.Parameters);
+        ApplySettings();
         LoadLevel(record);
     }
 
@@ -49,13 +44,14 @@ public sealed partial class MobileMainMenuController
         record.LoadTimer.Reset();
         record.LoadTimer.Start();
         _isBusyLoading.Value = true;
-        Scenes.Load(SingletonParameters.Level.scene).Completed.Add(load =>
+        LevelLoading.Load(SingletonParameters.Level.scene).Completed.Add(load =>
         {
             _isBusyLoading.Value = false;
             if (load.Error is not null)
             {
                 Instance.OrNone()?.SwitchCanvas(MainMenuCanvas.Home);
-                ErrorMessage.Show("The level can't be loaded", "Something in it is broken. The other modes still work.");
+                var reason = load.Download?.Error is null ? "Something in it is broken. The other modes still work." : LevelLoading.DownloadFailed;
+                ErrorMessage.Show("The level can't be loaded", reason, null, new ButtonData("Okay", IsImportant: true));
                 return;
             }
             record.PlayStartedCounter++;

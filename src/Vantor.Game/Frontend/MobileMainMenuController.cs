@@ -4,6 +4,7 @@ using Vantor.Online;
 using Vantor.Parameters;
 using Vantor.Player;
 using Vantor.Records;
+using Vantor.Session;
 
 namespace Vantor.Frontend;
 
@@ -59,10 +60,10 @@ public sealed partial class MobileMainMenuController : Component
     {
         if (!_statusField.IsAlive()) return;
         var connection = _mobileRunTimeData.APIstatus == APIStatus.NoConnection ? "No Connection" : $"Live[{App.Version}]";
-        // Enough to tell one player from another when somebody asks for help.
-        var id = AuthenticationUtility.GetUserID()?.Split('-')[0].ToUpperInvariant();
-        _statusField.Text = $"ID: {id} - {connection}";
+        _statusField.Text = $"ID: {AuthenticationUtility.GetUserID()} - {connection}";
     }
+
+    protected override void OnPostProcessScene() => _mobilePresetsData.OnPostProcessScene();
 
     protected override void OnEnabled() => _instance.Value = this;
 
@@ -75,8 +76,10 @@ public sealed partial class MobileMainMenuController : Component
     protected override void OnStarted()
     {
         AppData.RemoteLoadPath = SingletonParameters.GetRemotePath();
+        Log.Info("Remote Path: " + AppData.RemoteLoadPath);
         _menuController = MenuController.Instance.OrNone() ?? throw new InvalidGameStateException("The main menu needs a MenuController.");
         _menuController.DisableAllFullscreenElements();
+        if (Hud.Find<FPSCounter>(UIElementID.FPSCounter) is { } counter) counter.Show = _mobileRunTimeData.RunTimeSettingsData.ShowFrameCounter;
         if (AppData.MobileStartUp) StartUp();
         GetUpdateRequest();
         GetConnectionRequest();
@@ -102,41 +105,36 @@ public sealed partial class MobileMainMenuController : Component
         FirstStartUp.Raise();
     }
 
-    /// <summary>Results after a session, the modes after leaving one, else home.</summary>
+    /// <summary>Results after a session, the modes after leaving one, else the start-up page or, once that has been, home.</summary>
     private MainMenuCanvas FindFirstCanvas()
     {
         var holder = MobileScriptableObjectHolder.Instance;
         var hasLeftSession = holder.IsAlive() && holder.ExitFromPlay;
         if (holder.IsAlive()) holder.ExitFromPlay = false;
-        if (hasLeftSession || _mobileRunTimeData.EndPlay) SelectPlayedMode();
+        if (holder.IsAlive()) SelectPlayedMode(holder);
         if (_mobileRunTimeData.EndPlay) return _mobileRunTimeData.BattleMode ? MainMenuCanvas.BattleModeEndPlay : MainMenuCanvas.EndPlay;
 
         SettingsUtils.MasterVolume = _mobileRunTimeData.RunTimeSettingsData.Volume;
         AudioMixerManager.Instance.OrNone()?.ApplyStoredVolumes();
         _mobileRunTimeData.RunTimeSettingsData.CopyTo(SingletonParameters.Instance.Parameters);
         GetTrainingOrder();
-        return hasLeftSession ? MainMenuCanvas.Modes : MainMenuCanvas.Home;
+        return hasLeftSession ? MainMenuCanvas.Modes : AppData.MobileStartUp ? MainMenuCanvas.StartUpLoading : MainMenuCanvas.Home;
     }
 
     /// <summary>A level that was opened by its name was not chosen on the modes page.</summary>
-    private void SelectPlayedMode()
+    private void SelectPlayedMode(MobileScriptableObjectHolder holder)
     {
-        var code = SingletonParameters.Level.game_mode;
-        var mode = _mobilePresetsData.GetGameIndexPairFromGameMode(GameModeUtility.GetGameModeName(code));
-        if (mode.ModeIndex < 0 || mode.ModeIndex >= _mobilePresetsData.GetPresetLevelDataArray(mode.Skill)!.Length) return;
+        var code = holder.CodeOpenedByName;
+        holder.CodeOpenedByName = null;
+        if (code is null || _mobilePresetsData.FindPreset(code) is not var (skill, mode, difficulty)) return;
         var selection = _mobileRunTimeData.RunTimeMenuSelectedData;
-        (selection.SelectedSkill, selection.SelectedModeID) = (mode.Skill, mode.ModeIndex);
-        selection.LastSelectedModes[(int)mode.Skill] = mode.ModeIndex;
-        selection.SelectedDifficulty = (Utils.Difficulties)Math.Clamp(GameModeUtility.GetGameModeVariant(code) - 1, 0, (int)Utils.Difficulties.Custom);
-        _mobileRunTimeData.GetRunTimeLevelData(mode.Skill, mode.ModeIndex).LastSelectedDifficulty = selection.SelectedDifficulty;
+        (selection.SelectedSkill, selection.SelectedModeID, selection.SelectedDifficulty) = (skill, mode, difficulty);
+        selection.LastSelectedModes[(int)skill] = mode;
+        _mobileRunTimeData.GetRunTimeLevelData(skill, mode).LastSelectedDifficulty = difficulty;
     }
 
     /// <summary>Whoever goes by a setting hears of it without the player opening the page.</summary>
-    private void ApplySettings()
-    {
-        var page = _menuController.GetElement(UIElementID.MobileMenuSettings);
-        if (page.IsAlive()) page.GetInChildren<MobileMenuGameSettingsController>(includeInactive: true).OrNone()?.ApplySetting();
-    }
+    private static void ApplySettings() => Hud.Find<MobileMenuGameSettingsController>(UIElementID.MobileMenuSettings)?.ApplySetting();
 
     /// <summary>Menus are touched directly; the controls of play stay away.</summary>
     private void SetUpTouchControls()

@@ -1,4 +1,5 @@
 using System.Text;
+using Vantor.Game.Runtime;
 
 namespace Vantor.Localization;
 
@@ -26,8 +27,23 @@ public static class LocalizationUtils
 
     public static string RemoveAllNoneAlphaNumericalLetters(string text) => Keep(text, IsAlphaNumericalLetter);
 
-    /// <summary>Makes it the language of every text.</summary>
-    public static void LocaleSelected(Locale locale) => Locales.Selected = locale;
+    /// <summary>Tells the log whether a text could be found, and how it reads.</summary>
+    public static void SetString(LocalizedString text)
+    {
+        if (text.Exists) Log.Info("Loaded String: " + text.Text);
+        else Log.Error("Failed to load string");
+    }
+
+    /// <summary>Makes it the language of every text; one whose letters would be empty boxes is refused with a warning.</summary>
+    public static void LocaleSelected(Locale locale)
+    {
+        var isReadable = locale == Locales.All[0] || locale.CanBeDrawn;
+        Locales.Selected = isReadable ? locale : Locales.All[0];
+        if (!isReadable)
+            ErrorMessage.Show(false, "A font is missing",
+                $"This computer has no font for {locale.Culture.EnglishName}, so the game stays in English. Install one, such as DejaVu Sans, and choose the language again.",
+                null, new ButtonData("Okay", IsImportant: true));
+    }
 
     /// <summary>By its place in the list of languages; a place outside the list changes nothing.</summary>
     public static void LocaleSelected(int index)

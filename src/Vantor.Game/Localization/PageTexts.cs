@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Vantor.Localization;
 
 /// <summary>
@@ -14,11 +16,21 @@ public sealed class PageTexts : Component
         return LocalizationUtils.ContainsArabicCharacters(translated) ? ArabicShaping.Shape(translated) : translated;
     }
 
-    /// <summary>Shows a text that is decided while the game runs.</summary>
+    /// <summary>The text in the player's language with its numbered places filled, as it is read: for <see cref="Show"/> and for messages.</summary>
+    public static string Format(string text, params ReadOnlySpan<object?> values) =>
+        string.Format(CultureInfo.InvariantCulture, Has(text) ? Locales.Find(LocalizationConstants.PAGES_TABLE_REF, text) : text, values);
+
+    /// <summary>Shows a text that is decided while the game runs: an English one of the table, or any other as it is read.</summary>
     public static void Show(Label label, string text)
     {
-        if (Has(text)) (label.Get<LocalizeMultiLangStringEvent>() ?? LocalizeMultiLangStringEvent.Add(label, Of(text))).Show(Of(text));
-        else if (label.Get<LocalizeMultiLangStringEvent>() is { } texts) texts.Show(null, text);
+        if (Has(text))
+        {
+            (label.Get<LocalizeMultiLangStringEvent>() ?? LocalizeMultiLangStringEvent.Add(label, Of(text))).Show(Of(text));
+            return;
+        }
+        label.IsRightToLeft = LocalizationUtils.ContainsArabicCharacters(text);
+        if (label.IsRightToLeft) text = ArabicShaping.Shape(text);
+        if (label.Get<LocalizeMultiLangStringEvent>() is { } texts) texts.Show(null, text);
         else label.Text = text;
     }
 

@@ -6,6 +6,9 @@ public sealed class RequestParametersPreset : IAsset
     [Stored] internal string _json = "";
     [Stored] internal SingletonParameters.RequestParameters _parameters = new();
 
+    /// <summary>Tells it from all other presets; custom play stores it under this.</summary>
+    public string Name { get; set; } = "";
+
     public SingletonParameters.RequestParameters Parameters
     {
         get => _parameters;

@@ -52,6 +52,16 @@ public sealed class MobileGamePresetsScriptableObject : IAsset
     public TrainingModeData? FindMode(string gameCode) =>
         AllModes.FirstOrDefault(mode => mode.IsPlayedAs(gameCode));
 
+    /// <summary>Skill, place and difficulty of the preset that has exactly this code, or none.</summary>
+    public (Utils.TrainingSkills Skill, int Mode, Utils.Difficulties Difficulty)? FindPreset(string gameCode)
+    {
+        foreach (var skill in _sceneOrder)
+            foreach (var (index, mode) in GetPresetLevelDataArray(skill)!.Index())
+                if (Array.FindIndex(mode.ParametersPreset, preset => preset.Parameters.levelInfo.game_mode == gameCode) is var difficulty and >= 0)
+                    return (skill, index, (Utils.Difficulties)difficulty);
+        return null;
+    }
+
     public LocalizedString? GetSkillModeStringRef(Utils.TrainingSkills skill) => SkillNames.ElementAtOrDefault((int)skill);
 
     public LocalizedString? GetDifficultyStringRef(Utils.Difficulties difficulty) => DifficultyNames.ElementAtOrDefault((int)difficulty);
@@ -80,6 +90,13 @@ public sealed class MobileGamePresetsScriptableObject : IAsset
         var scenes = AllModes.Select(static mode => mode.Scene);
         return [.. allowDuplicates ? scenes : scenes.Distinct()];
     }
+
+    public void ApplyPreviewCorrections()
+    {
+        foreach (var mode in AllModes) mode.PreviewClip = mode.SecondGenPreviewClip;
+    }
+
+    public void OnPostProcessScene() => ApplyPreviewCorrections();
 
     /// <summary>Writes all scene names in the form under which downloaded levels are found.</summary>
     public void CamelCaseAllSceneNames()

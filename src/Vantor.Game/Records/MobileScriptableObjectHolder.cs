@@ -8,9 +8,9 @@ namespace Vantor.Records;
 /// </summary>
 public sealed class MobileScriptableObjectHolder : Component
 {
-    /// <summary>The main menu.</summary>
-    internal const string MenuScene = "S_Landing_Mobile_New";
+    internal const string MainMenuScene = "S_Landing_Mobile_New";
 
+    private static readonly PerRun<string> _menuScene = new(() => MainMenuScene);
     private static readonly PerRun<MobileScriptableObjectHolder?> _instance = new(() => null);
     private static readonly Asset<MobileGameRunTimeScriptableObject.MobileSettingsData> _defaultSettings = new(() => new());
 
@@ -25,6 +25,13 @@ public sealed class MobileScriptableObjectHolder : Component
     public static MobileGameRunTimeScriptableObject.MobileSettingsData Settings =>
         Instance is { } holder ? holder.MobileGameRunTimeData.RunTimeSettingsData : _defaultSettings.Value;
 
+    /// <summary>The menu that levels return to: the main menu, unless the run began with another.</summary>
+    internal static string MenuScene
+    {
+        get => _menuScene.Value;
+        set => _menuScene.Value = value;
+    }
+
     public MobileGameRunTimeScriptableObject MobileGameRunTimeData => _mobileGameManagerScriptableObject;
     public MobileGamePresetsScriptableObject MobilePresets => _mobilePresets;
 
@@ -37,6 +44,9 @@ public sealed class MobileScriptableObjectHolder : Component
     /// <summary>The player left a session from the pause page.</summary>
     public bool ExitFromPlay { get; set; }
 
+    /// <summary>The code of a level that was opened by its name and not chosen in the menu, until the menu has heard of it.</summary>
+    public string? CodeOpenedByName { get; set; }
+
     /// <summary>A session has ended and the menu is to open with its results.</summary>
     public bool EndScene
     {
@@ -44,13 +54,19 @@ public sealed class MobileScriptableObjectHolder : Component
         set => MobileGameRunTimeData.EndPlay = value;
     }
 
-    /// <summary>Writes what the menus remember to its file.</summary>
+    /// <summary>Writes what the menus remember to its file, and the settings to theirs.</summary>
     public void SaveRunTimeData()
+    {
+        WriteRunTimeData();
+        Preferences.Flush();
+    }
+
+    /// <summary>Writes what the menus remember to its file.</summary>
+    public void WriteRunTimeData()
     {
         var name = MobilePresets.InitalSettings.InitFileName;
         if (new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save()) Log.Info($"persistentData Path>> File {name} SAVED");
         else WarnOfLoss();
-        Preferences.Flush();
     }
 
     /// <summary>
@@ -79,8 +95,9 @@ public sealed class MobileScriptableObjectHolder : Component
         if (_isWarned) return;
         _isWarned = true;
         // The menu that is just opening can't show anything yet.
-        this.InvokeNextFrame(static () => ErrorMessage.Show(false, "Nothing can be saved",
-            "The disk is full, or the game may not write to its folder. Results and settings will be lost when you leave."));
+        this.InvokeNextFrame(static () => ErrorMessage.Show("Nothing can be saved",
+            "The disk is full, or the game may not write to its folder. Results and settings will be lost when you leave.",
+            null, new ButtonData("Okay", IsImportant: true)));
     }
 
     // Here and not in the menu: a run may begin with a level, which goes by the player's settings too.

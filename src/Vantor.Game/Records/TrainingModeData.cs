@@ -6,10 +6,32 @@ namespace Vantor.Records;
 /// <summary>One training mode: what the menu tells about it, and a request for each difficulty.</summary>
 public sealed class TrainingModeData
 {
+    public TrainingModeData()
+    {
+    }
+
+    public TrainingModeData(string name, Sprite? preview, string targetInfo, string scoreInfo) =>
+        (Name, Preview, TargetInfo, ScoreInfo) = (name, preview, targetInfo, scoreInfo);
+
     public string Name { get; init; } = "Mode";
+
+    /// <summary>The older menu puts a sticker on such a mode.</summary>
+    public bool IsNew { get; init; }
 
     /// <summary>A thumbnail of the level.</summary>
     public Sprite? Preview { get; init; }
+
+    /// <summary>Shown in place of the thumbnail.</summary>
+    public PreviewClip? PreviewClip { get; set; }
+
+    /// <summary>Takes the place of <see cref="PreviewClip"/> when the main menu is built, also when it is none.</summary>
+    public PreviewClip? SecondGenPreviewClip { get; init; }
+
+    /// <summary><see cref="TargetStringRef"/> in plain English.</summary>
+    public string TargetInfo { get; init; } = "Shoot the targets as fast you can.";
+
+    /// <summary><see cref="ScoreStringRef"/> in plain English.</summary>
+    public string ScoreInfo { get; init; } = "The faster you shoot each target, the higher your score will be.";
 
     public LocalizedString NameStringRef { get; init; } = new();
 
@@ -21,6 +43,11 @@ public sealed class TrainingModeData
 
     /// <summary>Players may set the level's variables themselves.</summary>
     public bool AllowCustomPlay { get; init; }
+
+    public bool UseCustomJSON { get; init; }
+
+    /// <summary>While it is blank the mode has no editor.</summary>
+    public string CustomPlayJSON { get; init; } = "";
 
     public bool AvailableInBattleMode { get; init; } = true;
 
@@ -39,6 +66,10 @@ public sealed class TrainingModeData
     public string GameCode => ParametersPreset[0].Parameters.levelInfo.game_mode;
 
     public string Scene => ParametersPreset[0].Parameters.levelInfo.scene;
+
+    /// <summary>That of a difficulty; the last one for a difficulty that the mode lacks, none for a mode without presets.</summary>
+    public RequestParametersPreset? PresetFor(Utils.Difficulties difficulty) =>
+        ParametersPreset.ElementAtOrDefault(Math.Min((int)difficulty, ParametersPreset.Length - 1));
 
     /// <summary>Whether a full code, as in a request, is that of one of the mode's difficulties.</summary>
     public bool IsPlayedAs(string gameCode) => ParametersPreset.Any(preset => preset.Parameters.levelInfo.game_mode == gameCode);

@@ -14,9 +14,11 @@ public sealed class RequestOfScene : Component
 
     protected override void OnCreated()
     {
-        var isForThisScene = SingletonParameters.Level.scene.Equals(Object.Scene.Name, StringComparison.OrdinalIgnoreCase);
+        // A level may be made of two scenes, whose names a dot joins.
+        var isForThisScene = SingletonParameters.Level.scene.Split('.').Contains(Object.Scene.Name, StringComparer.OrdinalIgnoreCase);
         if (_asked is null && isForThisScene) return;
         SingletonParameters.Instance.SetParametersFromPreset(_presets[Math.Min((int)(_asked ?? 0), _presets.Length - 1)]);
         MobileScriptableObjectHolder.Settings.CopyTo(SingletonParameters.Instance.Parameters);
+        if (MobileScriptableObjectHolder.Instance.OrNone() is { } holder) holder.CodeOpenedByName = SingletonParameters.Level.game_mode;
     }
 }

@@ -90,7 +90,7 @@ public sealed class PauseTests
         play.Press(Key.Escape);
         play.Seconds(0.2);
         play.Click("Restart");
-        play.Seconds(0.2);
+        play.Seconds(0.5);
         Assert.NotSame(session.Target, play.Session);
         Assert.Equal(GameController.GameStatus.NOT_STARTED, play.Session.Status);
         Assert.Equal(1, Time.Scale);

@@ -68,7 +68,7 @@ public sealed class Play : GameRun
     {
         public bool IsBroken { get; set; }
 
-        public override string Name => MobileScriptableObjectHolder.MenuScene;
+        public override string Name => MobileScriptableObjectHolder.MainMenuScene;
 
         protected override void Build(SceneBuilder scene)
         {

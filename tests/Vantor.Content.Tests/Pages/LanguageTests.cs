@@ -1,3 +1,4 @@
+using Vantor.Content.Levels;
 using Vantor.Engine;
 using Vantor.Localization;
 
@@ -9,18 +10,19 @@ public sealed class LanguageTests
     public void Pages_built_in_English_follow_the_language_and_come_back()
     {
         using var run = new TestRun(new RunOptions { Game = Catalogue.Korvex, Language = "en" });
+        SharedRecords.RunTime.Value.AcceptedPolicy = true;
         Scenes.Load(0);
         run.Frames(15);
-        Assert.NotNull(run.Interface.FindByText("Choose a skill"));
+        Assert.NotNull(run.Interface.FindByText("Train"));
 
         LocalizationUtils.LocaleSelected(1);
         run.Frame();
-        Assert.Null(run.Interface.FindByText("Choose a skill"));
-        Assert.NotNull(run.Interface.FindByText(ArabicShaping.Shape("اختر مهارة")));
+        Assert.Null(run.Interface.FindByText("Train"));
+        Assert.NotNull(run.Interface.FindByText(ArabicShaping.Shape("تدرّب")));
 
         LocalizationUtils.LocaleSelected(0);
         run.Frame();
-        Assert.NotNull(run.Interface.FindByText("Choose a skill"));
+        Assert.NotNull(run.Interface.FindByText("Train"));
     }
 
     /// <summary>A text that a page no longer has, or spells otherwise, would go on being translated for nobody.</summary>

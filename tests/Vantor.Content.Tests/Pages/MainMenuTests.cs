@@ -133,6 +133,7 @@ public sealed class MainMenuTests : IDisposable
         File.WriteAllText(file, "");
         using var menu = new MenuVisit(file);
         Assert.True(menu.Shows("Nothing can be saved"));
+        menu.ExpectError("Nothing can be saved");
         menu.Press(Key.Escape);
         OpenModes(menu);
         menu.Click("Play");
@@ -257,7 +258,7 @@ public sealed class MainMenuTests : IDisposable
             }
         }
         menu.Until(() => MenuVisit.Shown == MobileMenuEndGame);
-        menu.Frames();
+        menu.Seconds(0.6);
         return new WeakReference(session);
     }
 }

@@ -1,3 +1,4 @@
+using Vantor.Content.Levels;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
@@ -9,10 +10,12 @@ namespace Vantor.Content.Tests;
 internal sealed class MenuVisit : GameRun
 {
     /// <param name="setup">Changes the records before the menu opens.</param>
-    public MenuVisit(string folder, Action? setup = null)
+    /// <param name="hasAccepted">The player has accepted the policy at an earlier start.</param>
+    public MenuVisit(string folder, Action? setup = null, bool hasAccepted = true)
         : base(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder })
     {
         Screen.Resize(1280, 720);
+        SharedRecords.RunTime.Value.AcceptedPolicy |= hasAccepted;
         setup?.Invoke();
         Scenes.Load(0);
         Frames();
@@ -45,6 +48,8 @@ internal sealed class MenuVisit : GameRun
         Frame();
         Input.SetMouseButton(MouseButton.Left, false);
         Frames();
+        // In a level, a shot any sooner would be the second half of a double click.
+        if (Pointer.IsCaptured) Frames();
     }
 
     public override void Press(Control control)

@@ -75,8 +75,8 @@ internal sealed class FocusInput
         var direction = FindMove(from.Run.Clock.UnscaledDelta);
         if (direction != MoveDirection.None) Move(from, direction);
         if (Keyboard.WentDown(Key.Tab)) MoveInOrder(from);
-        // A focused text field writes spaces, it doesn't submit them.
-        if (WentDown(_submit) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space))) Submit(from);
+        // A focused text field writes spaces, it doesn't submit them; and Alt with Enter is meant for the window.
+        if (WentDown(_submit) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space)) && !Keyboard.IsAltDown) Submit(from);
         if (WentDown(_cancel)) Cancel(from);
     }
 

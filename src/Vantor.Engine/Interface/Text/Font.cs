@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 using SkiaSharp;
 
 namespace Vantor.Engine;
@@ -45,7 +46,10 @@ internal sealed class Font
             return other.At(Size).Get(character);
 
         Span<float> width = stackalloc float[1];
-        Skia.GetGlyphWidths([id], width, []);
+        Span<SKRect> ink = stackalloc SKRect[1];
+        Skia.GetGlyphWidths([id], width, ink);
+        if (CharUnicodeInfo.GetUnicodeCategory(character) == UnicodeCategory.NonSpacingMark)
+            return new Glyph(this, id, 0, isDigit: false, isVisible: true) { MarkCentre = ink[0].MidX };
         return new Glyph(this, id, width[0], character is >= '0' and <= '9', character > ' ' && character != 0xA0);
     }
 }

@@ -21,6 +21,7 @@ internal sealed class TextLayout : IDisposable
     private float _brokenFor = float.NaN;
     private float _lineHeight;
     private Glyph? _cutMark;
+    private float? _rightEdge; // where all lines of a right-to-left paragraph begin
 
     /// <summary>A character in its place, counted from the start of its line.</summary>
     private struct Letter
@@ -131,6 +132,8 @@ internal sealed class TextLayout : IDisposable
             first = end + 1;
         }
         if (cuts && !wraps && NaturalWidth > width + Tolerance) Cut(width);
+        _rightEdge = null;
+        for (var i = 0; fromEnd && i < _lines.Count; i++) _rightEdge = MathF.Max(_rightEdge ?? 0, _lines[i].Width);
         for (var i = 0; i < _lines.Count; i++) FindStretches(i);
     }
 
@@ -141,7 +144,7 @@ internal sealed class TextLayout : IDisposable
         foreach (ref var stretch in stretches)
         {
             var line = _lines[stretch.Line];
-            var x = (width - line.Width) * align;
+            var x = StartOf(line, width, align);
             var y = top + line.Baseline;
             var ink = stretch.Color is { } own ? own with { A = own.A * color.A } : color;
             if (isLively)
@@ -158,6 +161,10 @@ internal sealed class TextLayout : IDisposable
         var cut = _lines[0];
         painter.DrawText(_cutMark.Blob, (width - cut.Width) * align + cut.Width - _cutMark.Advance, top + cut.Baseline, color);
     }
+
+    /// <summary>A right-to-left paragraph that stands at the left is flush right within itself.</summary>
+    public float StartOf(in TextLine line, float width, float align) =>
+        align == 0 && _rightEdge is { } edge ? edge - line.Width : (width - line.Width) * align;
 
     /// <summary>Where a caret before the given character stands in its line.</summary>
     public (int Line, float X) PlaceOf(int source)
@@ -236,14 +243,15 @@ internal sealed class TextLayout : IDisposable
 
     private void AddLine(int first, int end, int sourceEnd)
     {
-        float x = 0, width = 0, size = _looks[0].Font.Size;
+        float x = 0, width = 0, middle = 0, size = _looks[0].Font.Size;
         var typeface = _looks[0].Font.Typeface;
         for (var i = first; i < end; i++)
         {
             ref var letter = ref _letters[i];
-            letter.X = x;
+            letter.X = letter.Glyph.MarkCentre is { } centre ? middle - centre : x;
+            if (letter.Glyph.MarkCentre is null) middle = x + letter.Glyph.Advance / 2;
+            if (!letter.IsSpace) width = x + letter.Glyph.Advance;
             x += letter.Advance;
-            if (!letter.IsSpace) width = letter.X + letter.Glyph.Advance;
             var own = _looks[letter.Look].Font;
             if (own.Size > size) (size, typeface) = (own.Size, own.Typeface);
         }

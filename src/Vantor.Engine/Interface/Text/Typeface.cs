@@ -68,6 +68,9 @@ internal sealed class Typeface
         }
     }
 
+    /// <summary>Whether the character can be drawn, by this typeface or by one of the system.</summary>
+    public bool CanDraw(int character) => Has(character) || FallbackFor(character) is not null;
+
     private bool Has(int character) => At(12).Skia.ContainsGlyph(character);
 
     private static Typeface Load(string name)
@@ -88,6 +91,9 @@ internal sealed class Glyph(Font font, ushort id, float advance, bool isDigit, b
     public float Advance => advance;
     public bool IsDigit => isDigit;
     public bool IsVisible => isVisible;
+
+    /// <summary>Of a mark, which stands over or under the letter before it: how far right of its origin the middle of its ink is.</summary>
+    public float? MarkCentre { get; init; }
 
     /// <summary>The glyph alone, for texts that change too often to keep a run for each.</summary>
     public SKTextBlob Blob => _blob ??= MakeBlob();

@@ -39,6 +39,8 @@ public sealed class MessageErrorPopUpView : Component
             if (i == _buttons.Count) _buttons.Add(_buttonTemplate.Object.Copy(_buttonLayoutGroup.Object).Get<Button>()!);
             Show(_buttons[i], message.Buttons[i]);
         }
+        // In whatever order the answers were given, the main one stands at the right.
+        foreach (var button in _buttons.OrderBy(static button => button.IsFirst)) button.Transform.SiblingIndex = _buttonLayoutGroup.Transform.ChildCount - 1;
         if (_animator.IsAlive()) _animator.SetTrigger("Opening");
     }
 

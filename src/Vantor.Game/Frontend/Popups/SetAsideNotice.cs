@@ -14,8 +14,8 @@ public sealed class SetAsideNotice : Component
         if (_popup.IsVisible || DataFolder.TakeFilesSetAside() is not { Length: > 0 } names) return;
         string[] lines =
         [
-            PageTexts.Translate("The game goes on without it."),
-            PageTexts.Translate("It is kept in the data folder as:"),
+            PageTexts.Format("The game goes on without it."),
+            PageTexts.Format("It is kept in the data folder as:"),
             .. names,
         ];
         ErrorMessage.Show(false, "Saved data is damaged", string.Join('\n', lines), null, new ButtonData("Okay", IsImportant: true));

@@ -47,7 +47,12 @@ public sealed class PointerLockUtility : Component, IPointerLock
     public void RequestPointerLock(bool locked) => Pointer.Capture(locked);
 
     // Scenes without one, such as the main menu, leave the pointer free.
-    protected override void OnEnabled() => Pointer.Capture(true);
+    protected override void OnEnabled()
+    {
+        Pointer.Capture(true);
+        // A double click on "Play" must not start the session.
+        Pointer.IgnoreSecondClick();
+    }
 
     protected override void OnDisabled() => Pointer.Capture(false);
 }

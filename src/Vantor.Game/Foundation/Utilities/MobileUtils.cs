@@ -1,0 +1,9 @@
+namespace Vantor.Foundation;
+
+public static partial class MobileUtils
+{
+    public static bool HasStoreLink => Browser.CanOpen(Configuration.Current.StoreLink);
+
+    /// <summary>Opens the game's page in its store, if it has one.</summary>
+    public static void OpenStoreLink() => Browser.Open(Configuration.Current.StoreLink);
+}
