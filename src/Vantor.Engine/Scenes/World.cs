@@ -235,6 +235,8 @@ internal sealed partial class World
     public static void StopSteps(Component component)
     {
         if (component.Steps is not { Count: > 0 } steps) return;
+        // Those that wait for another go first: its end would let them run on.
+        while (steps.Find(static step => step.Wait.Kind == WaitKind.Step) is { } waiting) waiting.Stop();
         for (var i = steps.Count - 1; i >= 0; i--)
             if (i < steps.Count) steps[i].Stop();
     }

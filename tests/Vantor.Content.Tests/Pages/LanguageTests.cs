@@ -13,16 +13,16 @@ public sealed class LanguageTests
         SharedRecords.RunTime.Value.AcceptedPolicy = true;
         Scenes.Load(0);
         run.Frames(15);
-        Assert.NotNull(run.Interface.FindByText("Train"));
+        Assert.NotNull(run.Interface.FindByText("New here?"));
 
         LocalizationUtils.LocaleSelected(1);
         run.Frame();
-        Assert.Null(run.Interface.FindByText("Train"));
-        Assert.NotNull(run.Interface.FindByText(ArabicShaping.Shape("تدرّب")));
+        Assert.Null(run.Interface.FindByText("New here?"));
+        Assert.NotNull(run.Interface.FindByText(ArabicShaping.Shape("جديد هنا؟")));
 
         LocalizationUtils.LocaleSelected(0);
         run.Frame();
-        Assert.NotNull(run.Interface.FindByText("Train"));
+        Assert.NotNull(run.Interface.FindByText("New here?"));
     }
 
     /// <summary>A text that a page no longer has, or spells otherwise, would go on being translated for nobody.</summary>

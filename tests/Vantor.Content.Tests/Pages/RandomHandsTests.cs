@@ -30,6 +30,7 @@ public sealed class RandomHandsTests : IDisposable
         {
             // Short sessions, so that results come up too.
             SingletonParameters.Level.numberOfDraws = 1;
+            if (Scenes.FindByName("Quit") is { } quit) quit.Get<Button>()!.Interactable = false;
             var control = chance.Next(2) == 0 ? PointAtSomething(menu, chance) : _controls[chance.Next(_controls.Length)];
             menu.Run.Input.Set(control, true, 1);
             menu.Run.Frame();
