@@ -22,6 +22,7 @@ internal readonly record struct StatisticRow(float Width, float Height, float Va
         return row.Object.Add<StatsHolder>(holder =>
         {
             holder._manualControlHasValue = true;
+            holder._prefixScale = holder._suffixScale = 0.75f;
             (holder._titleLocalizer, holder._valueText, holder._suffixText, holder._overrideIcon) = (title.Live(), value, unit, missing);
         });
     }

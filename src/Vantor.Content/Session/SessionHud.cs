@@ -113,15 +113,20 @@ internal static class SessionHud
 
     private static void AddFrameRate(Canvas hud)
     {
-        var plate = hud.Image(Palette.Plate, radius: 14).TopRight(Edge, Top).Height(28).AsRow(gap: 4, padding: (10, 0)).Named("Frame rate");
+        var plate = hud.Plate().TopRight(Edge, Top).Width(212).AsColumn(gap: 2, padding: (12, 8), align: Alignment.End).Named("Frame rate");
         var rate = plate.Label("–", Styles.CaptionStrong).Named("Rate");
-        plate.Label("fps", Styles.Caption);
+        var times = plate.Row(gap: 3);
+        var frameTime = times.Label("–", Styles.Caption).Named("Frame time");
+        times.Label("ms", Styles.Caption);
+        var loaded = times.Label("· Loaded in", Styles.Caption);
+        var loadTime = times.Label("", Styles.Caption).Named("Load time");
+        var loadUnit = times.Label("ms", Styles.Caption);
         var element = plate.HudElement(UIElementID.FPSCounter, isOn: false);
         plate.Object.Add<FPSCounter>(counter =>
         {
             counter._self = element;
-            counter._fpsText = rate;
-            counter._trackMinMaxAvg = false;
+            (counter._fpsText, counter._msText) = (rate, frameTime);
+            (counter._LoadDivider, counter._LoadText, counter._LoadSuffix) = (loaded, loadTime, loadUnit);
         });
     }
 

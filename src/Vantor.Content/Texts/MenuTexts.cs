@@ -10,6 +10,7 @@ internal static class MenuTexts
         { "Training", "التدريب" },
         { "Locked", "مقفل" },
         { "Loading", "جارٍ التحميل" },
+        { "· Loaded in", "· زمن التحميل" },
         { "Play", "العب" },
         { "Play again", "العب مجددًا" },
         { "All modes", "كل الأنماط" },

@@ -20,7 +20,6 @@ public sealed class FlickGameController : GameController
     [Authored] internal FOVSpawnHelper _spawnPositionHelper = null!;
     private readonly List<TimeOutTarget> _activeTargets = [];
     private readonly List<Vector3> _positions = [];
-    private Action _shotFiredCallback = static () => { };
     private int _targetsRemaining;
     private int _targetsPerCycle;
     private float _sphereSize;
@@ -44,14 +43,13 @@ public sealed class FlickGameController : GameController
     {
         base.OnStarted();
         InitializeParameterData();
-        Bus.Listen<int>(EventNames.WEAPON_TRIGGERD, this, _ => _shotFiredCallback());
+        StartAtFirstShot();
     }
 
     protected override void StartGame()
     {
         base.StartGame();
         InitializeStats();
-        _shotFiredCallback = static () => { };
         StartCountdown(CountdownInSeconds);
         SpawnAfterSeconds(_targetsPerCycle, CountdownInSeconds);
         Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnTargetMiss());
@@ -86,7 +84,6 @@ public sealed class FlickGameController : GameController
         _spawnPositionHelper.UpperRelativeSpawnHeight = 5;
         _spawnPositionHelper.LowerRelativeSpawnHeight = -100;
         _spawnPositionHelper.UseRelativeLimits = true;
-        _shotFiredCallback = StartGame;
     }
 
     private void InitializeStats()

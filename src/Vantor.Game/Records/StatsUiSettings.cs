@@ -3,7 +3,7 @@ namespace Vantor.Records;
 /// <summary>How one statistic is shown: title, key, value, precision, kind of value, prefix, suffix and placeholder.</summary>
 public sealed class StatsUiSettings
 {
-    private const string DefaultFormat = "### ##0";
+    internal const string DefaultFormat = "### ##0";
 
     public bool UseStats;
     public bool OverrideStringFormat;

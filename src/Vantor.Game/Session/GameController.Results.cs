@@ -41,12 +41,12 @@ public abstract partial class GameController
         json.Key("sub_skill").Value($"{run.GameMode}-{run.PlayedAssessmentCounter + 1}");
     }
 
-    /// <summary>Writes the providers' values as texts, less those the mode has written itself.</summary>
+    /// <summary>Writes the providers' values as texts, less those whose key is there already.</summary>
     protected virtual void StatProvidersToJsonObject(JsonWriter json)
     {
-        var written = JsonNode.Parse(json + "}");
+        var written = JsonNode.Parse(json + "}").Keys.ToHashSet();
         foreach (var provider in _statsProviders)
-            if (!written.Has(provider.Name)) json.Key(provider.Name).Value(provider.GetValueString());
+            if (written.Add(provider.Name)) json.Key(provider.Name).Value(provider.GetValueString());
     }
 
     /// <summary>Fills in the end statistics that the mode measures in a way of its own.</summary>
@@ -120,13 +120,14 @@ public abstract partial class GameController
     {
         var holder = MobileScriptableObjectHolder.Instance;
         if (!holder.IsAlive()) return;
+        var score = _statsProviders.OfType<ScoreProvider>().FirstOrDefault()?.Score ?? Score;
         holder.EndStats = new MobileGameRunTimeScriptableObject.MobileUserStats
         {
-            score = (int)(_scoreProvider is null || HasUsedCheatCode ? Score : _scoreProvider.Score),
+            score = (int)score,
             accuracy = Measured(StatKeys.Accuracy, _statsTracker.OverallAccuracy),
             criticalAccuracy = Measured(StatKeys.CriticalAccuracy, _statsTracker.CriticalHitAccuracy),
             avgKillTime = Measured(StatKeys.AvgKillTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime)),
-            killRatio = Measured(StatKeys.KillRatio, Killratio),
+            killRatio = Measured(StatKeys.KillRatio, Killratio, isSet: _killratio is not null),
             avgTimeToTarget = Measured(StatKeys.AvgTimeToTarget, _statsTracker.GetAverageTimeFor(SampleTags.ToTarget)),
             avgReactionTime = Measured(StatKeys.AvgReactionTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgReactionTime)),
             undershootPercentage = Measured(StatKeys.UndershootPercentage, _statsTracker.GetMissPercentageWithTag(SampleTags.Undershoot)),
@@ -134,7 +135,7 @@ public abstract partial class GameController
             avgCorrectingTime = Measured(StatKeys.AvgCorrectionTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgCorrectionTime)),
             avgMovementReactionTime = Measured(
                 StatKeys.AvgMovementReactionTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgMovementReactionTime)),
-            dps = Ratio(Score, SingletonParameters.Level.trainingTime),
+            dps = Provided(StatKeys.Dps) ?? Ratio(score, SingletonParameters.Level.trainingTime),
             firstShotAccuracy = Measured(StatKeys.FirstShotAccuracy, _statsTracker.GetAverageTimeFor(StatKeys.FirstShotAccuracy)),
             firstShotUndershootPercentage = Measured(
                 StatKeys.FirstShotUndershootPercentage, FirstShots(SampleTags.FirstShotUndershoot)),
@@ -149,16 +150,17 @@ public abstract partial class GameController
     }
 
     /// <summary>
-    /// What the mode has counted; in a mode that leaves the counting to providers, the value of the one with that name, or -1
-    /// when there is none.
+    /// What the mode has counted. In a mode that leaves the counting to providers it is the value of the one with that name,
+    /// else what the mode has set all the same, else -1.
     /// </summary>
-    private float Measured(string name, float counted)
+    private float Measured(string name, float counted, bool isSet = false)
     {
         if (_statsTracker.TotalShots > 0 || _statsProviders.Count == 0) return counted;
-        foreach (var provider in _statsProviders)
-            if (provider is StatisticProvider statistic && statistic.Name == name) return statistic.GetValue();
-        return -1;
+        return Provided(name) ?? (isSet || counted != 0 ? counted : -1);
     }
+
+    private float? Provided(string name) =>
+        _statsProviders.OfType<StatisticProvider>().FirstOrDefault(provider => provider.Name == name)?.GetValue();
 
     private float FirstShots(string missTag) => Ratio(_statsTracker.GetMissTotalWithTag(missTag), _numberOfFirstShots) * 100;
 

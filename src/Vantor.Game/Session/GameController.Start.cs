@@ -23,6 +23,8 @@ public abstract partial class GameController
         var counter = Hud.Find<FPSCounter>(UIElementID.FPSCounter);
         if (!counter.IsAlive()) return;
         counter.Show = data.RunTimeSettingsData.ShowFrameCounter;
+        // A level that was opened by its name was not timed.
+        if (data.LoadTimer.CurrentTime <= 0) counter.ShowLoadTime = false;
         counter.LoadTime = MathF.Round(data.LoadTimer.CurrentTime * 1000);
     }
 

@@ -29,6 +29,7 @@ public abstract partial class GameController : Component, IScoreBaseTime
     protected StatsTracker _statsTracker = new();
     private GameStatus _gameStatus;
     private float _score;
+    private float? _killratio;
     private bool _hasUsedCheatCode;
     private bool _waitingForEndGame;
 
@@ -48,11 +49,13 @@ public abstract partial class GameController : Component, IScoreBaseTime
     /// <summary>Raised at every write of the score once the session has started.</summary>
     [field: Authored] public Signal OnScoreUpdated { get; } = new();
 
+    /// <summary>An ended session stays so.</summary>
     public GameStatus Status
     {
         get => _gameStatus;
         protected set
         {
+            if (_gameStatus == GameStatus.ENDED && value != GameStatus.ENDED) return;
             _gameStatus = value;
             Run.Current.IsInSession = value == GameStatus.STARTED;
             StatusChanged?.Invoke(value);
@@ -76,7 +79,12 @@ public abstract partial class GameController : Component, IScoreBaseTime
     }
 
     public PlayerController? Player { get; protected set; }
-    public float Killratio { get; protected set; }
+
+    public float Killratio
+    {
+        get => _killratio ?? 0;
+        protected set => _killratio = value;
+    }
 
     /// <summary>End without popup, end statistics and post.</summary>
     public bool SkipEndGame { get; set; }
@@ -100,7 +108,12 @@ public abstract partial class GameController : Component, IScoreBaseTime
     public bool HasUsedCheatCode
     {
         get => _hasUsedCheatCode;
-        set => _hasUsedCheatCode |= value;
+        set
+        {
+            if (!value) return;
+            _hasUsedCheatCode = true;
+            foreach (var provider in _statsProviders) (provider as ScoreProvider)?.Forfeit();
+        }
     }
 
     protected StatsUI? StatsUI { get; private set; }
@@ -128,6 +141,7 @@ public abstract partial class GameController : Component, IScoreBaseTime
     public void AddStatsProvider(IStatsProvider provider)
     {
         if (!_statsProviders.Contains(provider)) _statsProviders.Add(provider);
+        if (_hasUsedCheatCode) (provider as ScoreProvider)?.Forfeit();
     }
 
     public void RemoveStatsProvider(IStatsProvider provider) => _statsProviders.Remove(provider);
@@ -156,8 +170,15 @@ public abstract partial class GameController : Component, IScoreBaseTime
         CleanUpStats();
     }
 
+    /// <summary>Lets the first shot call <see cref="StartGame"/>, unless the session has started or ended by then.</summary>
+    protected void StartAtFirstShot() => Bus.Listen<int>(EventNames.WEAPON_TRIGGERD, this, _ =>
+    {
+        if (Status == GameStatus.NOT_STARTED) StartGame();
+    });
+
     protected virtual void StartGame()
     {
+        if (Status == GameStatus.ENDED) return;
         if (GameMode != GameModeUtility.GameModes.Assessment || Assessment is { PlayedAssessmentCounter: < 1 }) SendVerification();
         Status = GameStatus.STARTED;
         OnStartGame.Raise();

@@ -89,5 +89,5 @@ public sealed class ResultsTests : IDisposable
 
     /// <summary>What each row of the table shows, but for units.</summary>
     private static string[] Rows() => [.. Scenes.Find<StatsPanelContainer>()!.StatsHolders.Select(static row => string.Join(' ', row.Object
-        .GetAllInChildren<Label>().Where(static label => label.Object.Name != "Unit").Select(static label => label.Text)))];
+        .GetAllInChildren<Label>().Where(static label => label.Object.Name != "Unit").Select(static label => label.PlainText)))];
 }

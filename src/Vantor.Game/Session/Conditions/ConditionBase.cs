@@ -60,4 +60,7 @@ public abstract class HUDDisplayedCondition : ConditionBase
     {
         if (_showInHUD && StatsUI is { } hud) hud.UpdateStat(HUDKey, value, instantUpdate: false);
     }
+
+    /// <summary>A clock without decimals says 1 for the whole last second, and 0 when it is over.</summary>
+    protected void UpdateTimeLeft(float seconds) => UpdateStat(_precision > 0 ? seconds : MathF.Ceiling(seconds));
 }

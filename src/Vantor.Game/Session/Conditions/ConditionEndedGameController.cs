@@ -11,18 +11,11 @@ public abstract class ConditionEndedGameController : GameController
     protected override void OnStarted()
     {
         base.OnStarted();
-        Bus.Listen<int>(EventNames.WEAPON_TRIGGERD, OnWeaponTriggered);
-    }
-
-    protected override void OnDestroyed()
-    {
-        Bus.Unlisten<int>(EventNames.WEAPON_TRIGGERD, OnWeaponTriggered);
-        base.OnDestroyed();
+        StartAtFirstShot();
     }
 
     protected override void StartGame()
     {
-        Bus.Unlisten<int>(EventNames.WEAPON_TRIGGERD, OnWeaponTriggered);
         base.StartGame();
         InitializeConditions();
         StartCountdown(CountdownInSeconds);
@@ -47,8 +40,6 @@ public abstract class ConditionEndedGameController : GameController
         OnPlayEnded();
         this.InvokeDelayed(() => EndGame(true), 1);
     }
-
-    private void OnWeaponTriggered(int _) => StartGame();
 
     private void OnCountdownEnded()
     {

@@ -22,7 +22,7 @@ public sealed class SurvivalTimerEndCondition : HUDDisplayedCondition
 
     protected override void StartCondition()
     {
-        _timer = TimerX.Register(_time, InvokeOnConditionMet, elapsed => UpdateStat(MathF.Ceiling(_timer!.Duration - elapsed)));
+        _timer = TimerX.Register(_time, InvokeOnConditionMet, elapsed => UpdateTimeLeft(_timer!.Duration - elapsed));
         Subscriptions.AtEnd(_timer.Cancel);
     }
 

@@ -19,7 +19,7 @@ public sealed class TimerEndCondition : HUDDisplayedCondition
 
     protected override void StartCondition()
     {
-        var timer = TimerX.Register(_time, InvokeOnConditionMet, elapsed => UpdateStat(MathF.Ceiling(_time - elapsed)));
+        var timer = TimerX.Register(_time, InvokeOnConditionMet, elapsed => UpdateTimeLeft(_time - elapsed));
         Subscriptions.AtEnd(timer.Cancel);
     }
 }

@@ -15,6 +15,7 @@ public sealed class CountdownUI : Component
     /// <summary>Counts scaled seconds down under a title, and announces the start of play when one is left.</summary>
     public void Countdown(float time, LocalizedString? stringRef, bool showCounter)
     {
+        if (_defaultStringRef is null or { IsEmpty: true }) Log.Error("CountdownUI >> _defaultStringRef == isEmpity or Null!");
         Show(stringRef is null or { IsEmpty: true } ? _defaultStringRef : stringRef, showCounter);
         _countDown = StartStep(Count(time, showCounter));
     }
@@ -24,7 +25,7 @@ public sealed class CountdownUI : Component
 
     public void HideText() => _self.Active = false;
 
-    private void Show(LocalizedString title, bool showCounter)
+    private void Show(LocalizedString? title, bool showCounter)
     {
         _countDown?.Stop();
         _startConditionLocalizer.Show(title);

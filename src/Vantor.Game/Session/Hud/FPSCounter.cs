@@ -4,12 +4,15 @@ namespace Vantor.Session;
 public sealed class FPSCounter : Component
 {
     private const float Smoothing = 0.1f;
+    private const float Tolerance = 0.01f; // sixty frames of a sixtieth are not 59
 
     [Authored] internal UIElement _self = null!;
     [Authored] internal bool _show = true;
     [Authored] internal Label? _msText;
     [Authored] internal Label? _fpsText;
-    [Authored] internal Label? _loadText;
+    [Authored] internal Label? _LoadDivider;
+    [Authored] internal Label? _LoadText;
+    [Authored] internal Label? _LoadSuffix;
     [Authored] internal float refreshTime = 1;
     [Authored] internal bool _showLoadTime = true;
     [Authored] internal bool _trackMinMaxAvg = true;
@@ -32,7 +35,8 @@ public sealed class FPSCounter : Component
         set
         {
             _showLoadTime = value;
-            if (_loadText.IsAlive()) _loadText.Object.SetActive(value);
+            foreach (var label in (ReadOnlySpan<Label?>)[_LoadDivider, _LoadText, _LoadSuffix])
+                if (label.IsAlive()) label.Object.SetActive(value);
         }
     }
 
@@ -41,7 +45,7 @@ public sealed class FPSCounter : Component
     {
         set
         {
-            if (_loadText.IsAlive()) _loadText.Text = $" {value}";
+            if (_LoadText.IsAlive()) _LoadText.Text = $" {value}";
         }
     }
 
@@ -55,7 +59,9 @@ public sealed class FPSCounter : Component
 
     protected override void OnUpdate()
     {
-        _deltaTime += (Time.UnscaledDelta - _deltaTime) * Smoothing;
+        if (Time.UnscaledDelta <= 0) return;
+        // Smoothing up from nothing would count the first frames as very fast ones.
+        _deltaTime = _deltaTime > 0 ? Maths.Lerp(_deltaTime, Time.UnscaledDelta, Smoothing) : Time.UnscaledDelta;
         var fps = 1 / _deltaTime;
         if (_trackMinMaxAvg) Track(fps);
 
@@ -67,7 +73,7 @@ public sealed class FPSCounter : Component
         Span<char> text = stackalloc char[64];
         var length = 0;
         var isWritten = _trackMinMaxAvg
-            ? text.TryWrite($"{fps:0} FPS - [AVG: {MathF.Truncate(_currentAvgFPS):0} FPS]", out length)
+            ? text.TryWrite($"{fps:0} FPS - [AVG: {MathF.Truncate(_currentAvgFPS + Tolerance):0} FPS]", out length)
             : text.TryWrite($"{fps:0}", out length);
         if (isWritten) _fpsText.SetText(text[..length]);
     }

@@ -13,8 +13,16 @@ public sealed class GameStartCounterView : Component
     public void StartCounting(float seconds)
     {
         _ring.Segments = Math.Max(1, (int)MathF.Ceiling(seconds));
-        _shown = 0;
+        ResetCounting();
         Show(seconds);
+    }
+
+    /// <summary>Back to how it looks before it counts: a whole ring without a figure.</summary>
+    public void ResetCounting()
+    {
+        _shown = 0;
+        _number.Text = "";
+        _ring.Lit = _ring.Segments;
     }
 
     public void Show(float secondsLeft)

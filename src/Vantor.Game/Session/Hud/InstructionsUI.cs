@@ -34,6 +34,8 @@ public sealed class InstructionsUI : Component
 
     public void Fade() => _hasFadeStarted = true;
 
+    public void OnFaded() => _uiElement.Active = false;
+
     protected override void OnCreated() => Bus.Listen<int>(EventNames.ON_BEFORE_GAME_START, this, _ => Fade());
 
     protected override void OnUpdate()
@@ -42,7 +44,7 @@ public sealed class InstructionsUI : Component
         _container.Object.SetActive(hasText && SettingsUtils.HUDVisibilityState != 1);
         if (!_hasFadeStarted) return;
         _container.Opacity = MathF.Max(0, _container.Opacity - Time.Delta / _fadeTime);
-        if (_container.Opacity <= 0) _uiElement.Active = false;
+        if (_container.Opacity <= 0) OnFaded();
     }
 
     private static void Show(LocalizeMultiLangStringEvent line, LocalizedString? text, string plain)

@@ -10,6 +10,7 @@ public sealed class ScreenStateController : SingletonMono<ScreenStateController>
 {
     private const float PointerPatience = 0.5f;
 
+    private PointerLockUtility? _pointerLockUtility;
     private bool _fullscreenPreviousFrame;
     private float _pointerLockTimer;
 
@@ -21,7 +22,21 @@ public sealed class ScreenStateController : SingletonMono<ScreenStateController>
         set => Screen.IsFullScreen = value;
     }
 
-    private bool PointerShouldLock => Fullscreen && !MenuController.Instance!.PopupVisible && !MenuController.Instance.FullscreenElementVisible;
+    /// <summary>The player chooses; the game never insists.</summary>
+    public bool ShouldBeFullscreen => false;
+
+    public bool PointerShouldLock =>
+        Fullscreen && !(MenuController.IsExistInstance && (MenuController.Instance.PopupVisible || MenuController.Instance.FullscreenElementVisible));
+
+    public PointerLockUtility? PointerLockUtility =>
+        _pointerLockUtility.IsAlive() ? _pointerLockUtility : _pointerLockUtility = Scenes.Find<PointerLockUtility>();
+
+    /// <summary>Fills the display, with all of its pixels.</summary>
+    public static void ForceNativeFullscreen()
+    {
+        Screen.IsFullScreen = true;
+        Screen.ResolutionFactor = 1;
+    }
 
     protected override void OnUpdate()
     {
@@ -45,6 +60,9 @@ public sealed class PointerLockUtility : Component, IPointerLock
     public static bool PointerLocked => Pointer.IsCaptured;
 
     public void RequestPointerLock(bool locked) => Pointer.Capture(locked);
+
+    /// <summary>Follows a host that tells the pointer's state as a word: all but "locked" free it.</summary>
+    public void OnPointerStateChange(string state) => RequestPointerLock(state == "locked");
 
     // Scenes without one, such as the main menu, leave the pointer free.
     protected override void OnEnabled()

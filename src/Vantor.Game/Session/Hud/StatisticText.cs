@@ -19,14 +19,23 @@ internal static class StatisticText
         return text[..(before.Length + (isMissing ? 0 : WriteNumber(text[before.Length..], settings, value!.Value)))];
     }
 
-    private static int WriteNumber(Span<char> text, StatsUiSettings settings, float number)
+    /// <summary>The number that stands for a value: in its unit, and counted from the other end when inverted.</summary>
+    public static float Shown(StatsUiSettings settings, float value) => settings switch
     {
+        { StatType: StatsUiSettings.StatistickType.Time, TimeType: StatsUiSettings.TimeUnitType.Millieseconds } => value * 1000,
+        { StatType: StatsUiSettings.StatistickType.Procentile, ProcentType: StatsUiSettings.ProcentileType.Inverted } => Math.Clamp(100 - value, 0, 100),
+        _ => value,
+    };
+
+    /// <summary>A number as the menus show it: what lies beyond its decimals is cut off, never rounded up.</summary>
+    public static ReadOnlySpan<char> WriteCut(Span<char> text, float number, int precision) =>
+        text[..WriteDecimal(text, number, precision, StatsUiSettings.DefaultFormat, rounds: false)];
+
+    private static int WriteNumber(Span<char> text, StatsUiSettings settings, float value)
+    {
+        var number = Shown(settings, value);
         var isTime = settings.StatType == StatsUiSettings.StatistickType.Time;
         var isMilliseconds = settings.TimeType == StatsUiSettings.TimeUnitType.Millieseconds;
-        if (isTime && isMilliseconds) number *= 1000;
-        if (settings.StatType == StatsUiSettings.StatistickType.Procentile && settings.ProcentType == StatsUiSettings.ProcentileType.Inverted)
-            number = Math.Clamp(100 - number, 0, 100);
-
         if (isTime && !isMilliseconds && settings.StringFormat.Contains(':'))
         {
             // 125 seconds become 205, which a format such as 0:00 shows as 2:05.
@@ -34,18 +43,23 @@ internal static class StatisticText
             return WriteWhole(text, seconds / 60 * 100 + seconds % 60, settings.StringFormat, keepsSpaces: true);
         }
 
-        // Rounded once and then taken apart, so that a carry reaches the whole part: 66.96 is 67.0.
-        var precision = Math.Clamp(settings.Precision, 0, 9);
+        return WriteDecimal(text, number, settings.Precision, settings.StringFormat, rounds: settings.Precision > 0);
+    }
+
+    private static int WriteDecimal(Span<char> text, float number, int precision, string format, bool rounds)
+    {
+        precision = Math.Clamp(precision, 0, 9);
         var unit = (long)Math.Pow(10, precision);
-        // Without decimals what is left over is cut off, but for the hair's breadth that single precision falls short by.
-        var rounded = precision == 0 ? (long)Math.Round((double)number, 3) : (long)Math.Round((double)number * unit);
-        var whole = rounded / unit;
+        // Rounded once and then taken apart, so that a carry reaches the whole part: 66.96 is 67.0.
+        // Cutting spares the hair's breadth that single precision falls short by.
+        var units = (long)Math.Round((double)number * unit, rounds ? 0 : 3);
+        var whole = units / unit;
         // The format parts thousands by a space, and writes it before shorter numbers too; 999 keeps it.
-        var length = WriteWhole(text, whole, settings.StringFormat, keepsSpaces: whole > 998);
+        var length = WriteWhole(text, whole, format, keepsSpaces: whole > 998);
         if (precision == 0) return length;
 
         text[length++] = '.';
-        (rounded % unit).TryFormat(text[length..], out var decimals, "000000000".AsSpan(0, precision), CultureInfo.CurrentCulture);
+        (units % unit).TryFormat(text[length..], out var decimals, "000000000".AsSpan(0, precision), CultureInfo.CurrentCulture);
         return length + decimals;
     }
 

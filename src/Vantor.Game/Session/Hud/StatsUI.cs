@@ -9,6 +9,11 @@ namespace Vantor.Session;
 /// </summary>
 public sealed class StatsUI : Component
 {
+    public const bool USE_HUD_V2 = true;
+
+    [Authored] internal List<Transform> _deprecatedComponents = []; // of the earlier layout
+    [Authored] internal Transform? _displayV2Parent; // root of the earlier layout
+    [Authored] internal Transform? _displayV3Parent; // root of the four cells
     [Authored] internal StatsHolderController _mainCenterStat = null!;
     [Authored] internal StatsHolderController _leftCenterStat = null!;
     [Authored] internal StatsHolderController _rightCenterStat = null!;
@@ -21,6 +26,7 @@ public sealed class StatsUI : Component
     private QueueStat? _queued;
     private float _revealed; // 0 to 1
     private bool _isRevealed;
+    private bool _hasEnded;
     private int _viewState;
 
     public enum StatLocation
@@ -29,6 +35,15 @@ public sealed class StatsUI : Component
         LeftCenter,
         RightCenter,
         LeftSide,
+    }
+
+    /// <summary>The places of the earlier layout.</summary>
+    public enum StatPosition
+    {
+        Total,
+        Center,
+        Latest,
+        Both,
     }
 
     /// <summary>Shows new values at once.</summary>
@@ -43,6 +58,16 @@ public sealed class StatsUI : Component
     internal static StatsUI Require() => Hud.Find<StatsUI>(UIElementID.StatsUI)
         ?? throw new InvalidOperationException("There is no StatsUI in the scene.");
 
+    /// <summary>Changes over to the four cells, all empty.</summary>
+    public void Initialize()
+    {
+        if (_displayV2Parent.IsAlive()) _displayV2Parent.Object.SetActive(false);
+        if (_displayV3Parent.IsAlive()) _displayV3Parent.Object.SetActive(true);
+        ClearAllStats();
+    }
+
+    public void RemoveHudComponents() => EarlierLayout.Remove(_deprecatedComponents);
+
     /// <summary>Gives the statistic a cell. The first registration of a key stands; an assessment has no left side.</summary>
     public void AddStat(StatsUiSettings settings, StatLocation position)
     {
@@ -56,12 +81,25 @@ public sealed class StatsUI : Component
         _registeredStats.Add(settings.VariableKey);
     }
 
+    /// <summary>The earlier layout's places have no cells: what is registered for them does not show.</summary>
+    public void AddStat(StatsUiSettings settings, StatPosition position)
+    {
+    }
+
+    /// <summary>Pushes a value by a place of the earlier layout. Totals show; the latest change has no cell of its own.</summary>
+    public void UpdateStat(string key, float? value, StatPosition position, int scoreSign = 0)
+    {
+        if (position != StatPosition.Latest) UpdateStat(key, value, instantUpdate: false);
+    }
+
     /// <summary>Pushes a value; none clears the number.</summary>
     /// <param name="instantUpdate">Don't wait for the newest value of the frame.</param>
     public void UpdateStat(string key, float? value, bool instantUpdate)
     {
         if (!_registeredStats.Contains(key)) return;
-        if (instantUpdate)
+        if (_hasEnded)
+            SendToCell(key, value, isInstant: true);
+        else if (instantUpdate)
             SendToCell(key, value, SkipUiAnimations);
         else if (IsShownAt(StatLocation.LeftCenter, key))
             _queued = new QueueStat(key, value);
@@ -80,6 +118,7 @@ public sealed class StatsUI : Component
     {
         for (var position = StatLocation.MainCenter; position <= StatLocation.LeftSide; position++) Clear(position);
         _registeredStats.Clear();
+        _hasEnded = false;
         _queued = null;
     }
 
@@ -89,6 +128,7 @@ public sealed class StatsUI : Component
     protected override void OnCreated()
     {
         Bus.Listen<int>(EventNames.ON_BEFORE_GAME_START, this, _ => Reveal());
+        Bus.Listen<int>(EventNames.ON_END_GAME, this, _ => OnEndGame());
         ShowRevealed(0);
     }
 
@@ -107,6 +147,13 @@ public sealed class StatsUI : Component
         if (viewState == _viewState) return;
         _viewState = viewState;
         for (var position = StatLocation.MainCenter; position <= StatLocation.LeftSide; position++) ApplyVisibility(position);
+    }
+
+    // Time may stand still from here on, and an animation with it.
+    private void OnEndGame()
+    {
+        _hasEnded = true;
+        SendQueued(isInstant: true);
     }
 
     private void ShowRevealed(float revealed)

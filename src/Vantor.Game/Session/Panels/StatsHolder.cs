@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vantor.Localization;
 using Vantor.Records;
 
@@ -7,8 +8,11 @@ namespace Vantor.Session;
 /// One statistic in the menus: title, value and unit, and how far it is from the player's best. Without a value there is a
 /// placeholder or an icon, and a turning ring while one is on its way.
 /// </summary>
-public sealed class StatsHolder : Component
+public sealed partial class StatsHolder : Component
 {
+    /// <summary>Decimals that are smaller than this stand apart by a space, not by a point.</summary>
+    public const float DECIMAL_DOT_THRESHOLD = 0.6666f;
+
     [Authored] internal StatsUiSettings _statsSettings = new();
     [Authored] internal bool _manualControlHasValue; // the owner says whether there is a value; not the value itself
     [Authored] internal float _countTime; // seconds in which a new value counts up; a click ends it
@@ -16,11 +20,14 @@ public sealed class StatsHolder : Component
     [Authored] internal LocalizeMultiLangStringEvent? _titleLocalizer;
     [Authored] internal Label? _valueText;
     [Authored] internal Label? _suffixText;
+    [Authored] internal float _prefixScale = 0.666f; // of the value's size
+    [Authored] internal float _suffixScale = 0.666f; // the same for the decimals
+    [Authored] internal Animator? _statsAnimator;
     [Authored] internal Widget? _overrideIcon;
     [Authored] internal Widget? _spinner;
     [Authored] internal Image? _background;
     [Authored] internal Color _defaultColor = Color.White;
-    [Authored] internal Color _highlightColor = Color.White;
+    [Authored] internal Color _highlightColor = Color.Red;
     [Authored] internal Label? _differenceText;
     [Authored] internal Color _gainColor = Color.White;
     [Authored] internal Color _lossColor = Color.White;
@@ -36,11 +43,11 @@ public sealed class StatsHolder : Component
         {
             _statsSettings = value;
             ShowTitle();
-            ShowState();
+            StatType = value.StatType;
         }
     }
 
-    public string VariableKey => _statsSettings.VariableKey;
+    public Label? ValueText => _valueText;
 
     public string Title
     {
@@ -117,6 +124,18 @@ public sealed class StatsHolder : Component
         }
     }
 
+    public Color HighlightColor
+    {
+        get => _highlightColor;
+        set => (_highlightColor, IsHeightLight) = (value, _isHeightLight);
+    }
+
+    public Color DefaultColor
+    {
+        get => _defaultColor;
+        set => (_defaultColor, IsHeightLight) = (value, _isHeightLight);
+    }
+
     // Duration and missed distance are better when they are smaller.
     private bool IsLessBetter =>
         _statsSettings.StatType == StatsUiSettings.StatistickType.Time || VariableKey.EndsWith("shootPercentage", StringComparison.Ordinal);
@@ -129,12 +148,17 @@ public sealed class StatsHolder : Component
         _differenceText.Object.SetActive(isKnown);
         if (!isKnown) return;
 
-        var difference = _statsSettings.Value - earlier!.Value;
-        Span<char> text = stackalloc char[StatisticText.Longest];
-        var written = StatisticText.Write(text, _statsSettings, MathF.Abs(difference), difference < 0 ? "−" : "+");
+        var difference = StatisticText.Shown(_statsSettings, _statsSettings.Value) - StatisticText.Shown(_statsSettings, earlier!.Value);
+        var written = StatisticText.WriteCut(stackalloc char[StatisticText.Longest], MathF.Abs(difference), Precision);
         var isSame = written.IndexOfAnyInRange('1', '9') < 0;
-        _differenceText.SetText(isSame ? "0" : written);
-        _differenceText.Color = isSame ? _sameColor : difference < 0 == IsLessBetter ? _gainColor : _lossColor;
+        _differenceText.Text = isSame ? "0" : $"{(difference < 0 ? '−' : '+')}{written}";
+        _differenceText.Color = isSame ? _sameColor : _statsSettings.Value < earlier == IsLessBetter ? _gainColor : _lossColor;
+    }
+
+    /// <summary>Plays the animation of a gain for 1 and of a loss for -1.</summary>
+    public void TriggerStatUpdateAnimation(int scoreSign)
+    {
+        if (_statsAnimator.IsAlive() && scoreSign is 1 or -1) _statsAnimator.SetTrigger(scoreSign > 0 ? "Add" : "Minus");
     }
 
     protected override void OnCreated()
@@ -165,7 +189,6 @@ public sealed class StatsHolder : Component
     private void ShowState()
     {
         var settings = _statsSettings;
-        settings.SetValueTextFormat();
         var hasValue = settings is { HasValue: true, Value: >= 0 };
         var showsIcon = !hasValue && settings is { IsWaiting: false, UseOverrideIcon: true };
         var showsText = !settings.IsWaiting && !showsIcon;
@@ -180,8 +203,25 @@ public sealed class StatsHolder : Component
     private void ShowValue()
     {
         if (!_valueText.IsAlive()) return;
-        Span<char> text = stackalloc char[StatisticText.Longest];
-        var value = _statsSettings.Value * (1 - MathF.Pow(1 - _counted, 3));
-        _valueText.SetText(StatisticText.Write(text, _statsSettings, _statsSettings.HasValue ? value : null));
+        if (_statsSettings is not { HasValue: true, Value: >= 0 })
+        {
+            _valueText.Text = UseOverrideIcon ? "N/A" : OverrideText;
+            return;
+        }
+
+        var value = StatisticText.Shown(_statsSettings, _statsSettings.Value) * (1 - MathF.Pow(1 - _counted, 3));
+        var number = StatisticText.WriteCut(stackalloc char[StatisticText.Longest], value, Precision);
+        var point = number.IndexOf('.');
+        var size = _valueText.FontSize;
+        Span<char> text = stackalloc char[3 * StatisticText.Longest + PrefixString.Length];
+        var length = 0;
+        if (UsePrefix && PrefixString.Length > 0)
+            text.TryWrite(CultureInfo.InvariantCulture, $"<size={size * _prefixScale:0.##}>{PrefixString}</size> ", out length);
+        var rest = text[length..];
+        var separator = _suffixScale >= DECIMAL_DOT_THRESHOLD ? '.' : ' ';
+        int written;
+        if (point < 0) rest.TryWrite($"{number}", out written);
+        else rest.TryWrite(CultureInfo.InvariantCulture, $"{number[..point]}<size={size * _suffixScale:0.##}>{separator}{number[(point + 1)..]}</size>", out written);
+        _valueText.SetText(text[..(length + written)]);
     }
 }

@@ -58,20 +58,32 @@ public sealed class StatsPanelContainer : Component
     /// <param name="best">The player's best session before it, to compare with.</param>
     public void SetUserStats(MobileUserStats stats, IReadOnlyList<StatsUiSettings> presets, MobileUserStats? best = null)
     {
-        foreach (var holder in _statsHolders)
-        {
-            holder.Object.SetActive(false); // it stays until the frame ends
-            holder.Object.Destroy();
-        }
-        _statsHolders.Clear();
-        for (var i = 0; i < presets.Count && _statsHolders.Count < MaxStats; i++)
-            if (presets[i].UseStats) AddCell(presets[i].Copy(), stats.ValueOf(presets[i].VariableKey));
+        InitializeStatsPanel();
+        foreach (var preset in presets)
+            if (preset.UseStats) SetStats(stats.ValueOf(preset.VariableKey), preset);
 
         HasValue = stats.score > 0;
         if (_comparisonTitle.IsAlive()) _comparisonTitle.Object.SetActive(HasValue && best is not null);
         var cell = 0;
         for (var i = 0; i < presets.Count && cell < _statsHolders.Count; i++)
             if (presets[i].UseStats) _statsHolders[cell++].Compare(best?.ValueOf(presets[i].VariableKey));
+    }
+
+    /// <summary>Empties the list.</summary>
+    public void InitializeStatsPanel()
+    {
+        foreach (var holder in _statsHolders)
+        {
+            holder.Object.SetActive(false); // it stays until the frame ends
+            holder.Object.Destroy();
+        }
+        _statsHolders.Clear();
+    }
+
+    /// <summary>Adds a cell for one statistic, if the mode uses it and there is room.</summary>
+    public void SetStats(float value, StatsUiSettings preset)
+    {
+        if (preset.UseStats && _statsHolders.Count < MaxStats) AddCell(preset.Copy(), value);
     }
 
     private void AddCell(StatsUiSettings settings, float value)

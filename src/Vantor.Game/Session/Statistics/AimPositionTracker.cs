@@ -55,6 +55,9 @@ public sealed class AimPositionTracker : Component
 
     public void Clear() => _worldSpaceCursorPositions.Clear();
 
+    /// <summary>Whether there is a camera: the one that was set, else the main one, which is then kept.</summary>
+    public bool ValidateCamera() => ValidateCamera(out _);
+
     protected override void OnCreated() => _timeAtLastTrack = _timeInterval;
 
     protected override void OnUpdate()

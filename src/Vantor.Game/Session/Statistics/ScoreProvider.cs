@@ -9,12 +9,18 @@ public abstract class ScoreProvider : IStatsProvider
     [Authored] internal int _precision;
     [Authored] internal float _multiplier = 1;
     private bool _ownsHudEntry;
+    private bool _isForfeited;
 
     public event Action? OnUpdate;
 
     public string Name => StatKeys.Score;
     public StatsUI? StatsUI { get; set; }
-    public float Score { get; protected set; }
+
+    public float Score
+    {
+        get => _isForfeited ? 1 : field;
+        protected set;
+    }
 
     private protected Subscriptions Subscriptions { get; } = new();
 
@@ -27,6 +33,13 @@ public abstract class ScoreProvider : IStatsProvider
     }
 
     public virtual void Dispose() => Subscriptions.End();
+
+    /// <summary>A cheat code was used: the score is 1 from now on.</summary>
+    internal void Forfeit()
+    {
+        _isForfeited = true;
+        UpdateScore();
+    }
 
     protected void InvokeHUDUpdate() => OnUpdate?.Invoke();
 

@@ -38,6 +38,9 @@ public class UnderShootStatisticProvider : StatisticProvider
         AddToStatsUI(StatsUiSettings.StatistickType.Procentile);
     }
 
+    /// <summary>A flick towards the present target begins where the player aims now.</summary>
+    public void RegisterFlickStartPoint() => BeginFlick(_activeTargetDetector.OrNone()?.CurrentTarget);
+
     // The next change of target begins a flick; several spawns in a row still wait for one change.
     private void OnSpawn(int _)
     {
@@ -49,6 +52,11 @@ public class UnderShootStatisticProvider : StatisticProvider
     private void RegisterFlickStartPoint(ActiveTargetDetector.TargetInfo? target)
     {
         _activeTargetDetector!.OnTargetChanged.Remove(RegisterFlickStartPoint);
+        BeginFlick(target);
+    }
+
+    private void BeginFlick(ActiveTargetDetector.TargetInfo? target)
+    {
         if (target is not null && _camera.IsAlive()) _flickStartPoint = AimAt(target, _camera);
     }
 

@@ -28,15 +28,10 @@ public sealed class NumberCounter : Component
     public bool IsCounting => CurrentNumber != DesiredNumber;
 
     /// <summary>Counts toward the value, or jumps to it.</summary>
-    public void SetNumber(float value, bool count)
-    {
-        DesiredNumber = value;
-        InitialNumber = CurrentNumber;
-        if (!count) CurrentNumber = value;
-        ShowNumber();
-    }
+    public void SetNumber(float value, bool count) => Change(value, count ? CurrentNumber : value);
 
-    public void AddToNumber(float value, bool count) => SetNumber(DesiredNumber + value, count);
+    /// <summary>Counts so much further, or jumps by so much and goes on with what is left to count.</summary>
+    public void AddToNumber(float value, bool count) => Change(DesiredNumber + value, count ? CurrentNumber : CurrentNumber + value);
 
     protected override void OnCreated() => ShowNumber();
 
@@ -44,6 +39,14 @@ public sealed class NumberCounter : Component
     {
         if (!IsCounting) return;
         CurrentNumber = Maths.MoveTowards(CurrentNumber, DesiredNumber, MathF.Abs(DesiredNumber - InitialNumber) / _animationTime * Time.Delta);
+        ShowNumber();
+    }
+
+    private void Change(float desired, float current)
+    {
+        // The pace is taken from here to the goal, so the two must differ while there is something to count.
+        InitialNumber = desired == CurrentNumber ? current : CurrentNumber;
+        (DesiredNumber, CurrentNumber) = (desired, current);
         ShowNumber();
     }
 

@@ -18,6 +18,7 @@ public sealed class UIDirectionIndicator : Component
     [Authored] internal float _titleFadeTime = 0.5f;
     [Authored] internal float _scoreFadeTime = 0.5f;
     [Authored] internal float _modeFadeTime = 0.5f;
+    [Authored] internal Color? _scoreFadeColor; // what the score turns into as it fades; none keeps its colour
     private readonly Notice _arrow = new(), _title = new(), _score = new(), _mode = new();
     private Color _initColor;
     private Vector2 _initPosModeCanvas;
@@ -27,6 +28,12 @@ public sealed class UIDirectionIndicator : Component
     [field: Authored] public float TitleDisplayTime { get; set; } = 1;
     [field: Authored] public float ScoreDisplayTime { get; set; } = 1;
     [field: Authored] public float ModeDisplayTime { get; set; } = 1;
+
+    // Showing sets them; cleared afterwards, that one goes at once when its time is up.
+    public bool ArrowFadeOut { get => _arrow.FadesOut; set => _arrow.FadesOut = value; }
+    public bool TitleFadeOut { get => _title.FadesOut; set => _title.FadesOut = value; }
+    public bool ScoreFadeOut { get => _score.FadesOut; set => _score.FadesOut = value; }
+    public bool ModeFadeOut { get => _mode.FadesOut; set => _mode.FadesOut = value; }
 
     /// <summary>Shows the arrow to the left or right; any other direction hides both.</summary>
     public void ToggleDirectionIndicator(Utils.Direction direction)
@@ -76,7 +83,7 @@ public sealed class UIDirectionIndicator : Component
 
     protected override void OnUpdate()
     {
-        _score.Update(ScoreDisplayTime, _scoreFadeTime);
+        _score.Update(ScoreDisplayTime, _scoreFadeTime, _scoreFadeColor);
         _title.Update(TitleDisplayTime, _titleFadeTime);
         _mode.Update(ModeDisplayTime, _modeFadeTime);
         _arrow.Update(ArrowDisplayTime, _arrowFadeTime);
@@ -93,8 +100,11 @@ public sealed class UIDirectionIndicator : Component
         private Graphic? _shown;
         private float _time;
 
+        public bool FadesOut { get; set; }
+
         public void Show(Graphic widget, Color color)
         {
+            FadesOut = true;
             _shown = widget;
             _time = 0;
             widget.Color = color;
@@ -107,14 +117,14 @@ public sealed class UIDirectionIndicator : Component
             _shown = null;
         }
 
-        public void Update(float displayTime, float fadeTime)
+        public void Update(float displayTime, float fadeTime, Color? fadeColor = null)
         {
             if (displayTime == 0 || !_shown.IsAlive()) return;
             _time += Time.Delta;
             if (_time < displayTime) return;
             // It nears nothing ever more slowly, so it lasts somewhat longer than the fade time.
-            _shown.Color = _shown.Color.WithAlpha(_shown.Color.A * (1 - MathF.Min(1, Time.Delta / fadeTime)));
-            if (_shown.Color.A <= Tolerance) Hide();
+            _shown.Color = Color.Lerp(_shown.Color, (fadeColor ?? _shown.Color).WithAlpha(0), MathF.Min(1, Time.Delta / fadeTime));
+            if (!FadesOut || _shown.Color.A <= Tolerance) Hide();
         }
     }
 }
