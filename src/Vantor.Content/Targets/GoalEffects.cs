@@ -10,7 +10,6 @@ namespace Vantor.Content.Targets;
 /// <summary>What tells a keeper about a ball: a ring that closes as it nears the goal, green sparks for a save and red ones for a goal.</summary>
 internal static class GoalEffects
 {
-    private const int FromTop = 2;
     private const float RingSize = 64; // units of its canvas
     private const float RingAcross = 1.6f; // sizes of the ball
 
@@ -37,7 +36,7 @@ internal static class GoalEffects
         main.Add<TextToCamera>();
         var ring = canvas.Image(_ring, RingSize).Centre();
         target._distanceProgress = main.Add<ProgressBar>(bar =>
-            (bar._image, bar._fillMethod, bar._fillOrigin, bar._colorGradient) = (ring, FillMethod.Radial360, FromTop, _urgency));
+            (bar._image, bar._fillMethod, bar.Origin360, bar._colorGradient) = (ring, FillMethod.Radial360, Origin360.Top, _urgency));
 
         (target._useVersionTWO, target._mainEffect, target._hitEffect, target._missEffect) = (true, main, _save, _goal);
         target._missWallSound = Sounds.Shield;

@@ -24,7 +24,7 @@ public sealed class WebRequest
     public IReadOnlyList<(string Name, string Value)> Headers => _headers;
 
     /// <summary>The request's body and its content type.</summary>
-    public string Body { get; private set; } = "";
+    public string Body { get; set; } = "";
     public string ContentType { get; private set; } = "text/plain";
 
     /// <summary>Real seconds after which the request gives up.</summary>

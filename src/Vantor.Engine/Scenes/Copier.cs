@@ -11,6 +11,13 @@ internal interface ICopiedWithObject
     object CopyWithObject(Copier copier);
 }
 
+/// <summary>Copies plain objects the way the fields of a copied component are.</summary>
+public static class DeepCopy
+{
+    /// <summary>A copy of the value and all that it holds. Scene things and shared assets in it stay what they are.</summary>
+    public static T Of<T>(T value) => (T)new Copier().CopyRoot(value)!;
+}
+
 /// <summary>
 /// Instantiates: makes a deep copy of objects with all that an author set on them. References within the copied tree
 /// lead to the copies; scene things outside and shared assets stay what they are.
@@ -46,6 +53,9 @@ internal sealed class Copier
         }
         return copy;
     }
+
+    /// <summary>Copies also an asset, for it is asked for itself.</summary>
+    public object? CopyRoot(object? value) => value is IAsset ? CopyRecord(value, value.GetType()) : CopyValue(value);
 
     /// <summary>The value as the copy should have it.</summary>
     public object? CopyValue(object? value)

@@ -25,4 +25,7 @@ public static class EnumConversions
         Log.Error($"EnumConversions >> Couldn't provide conversion for {value}. Defaulting to AR");
         return fallback;
     }
+
+    /// <summary>A value has no counterpart in the other enumeration.</summary>
+    public sealed class InvalidConversionException(string? message = null, Exception? innerException = null) : Exception(message, innerException);
 }

@@ -119,6 +119,21 @@ public sealed partial class SingletonParameters : Component
         ApplyOverrides();
     }
 
+    /// <summary>Applies the request in the file NAME.secret beside the program. Start the step on a component.</summary>
+    public IEnumerator<Wait> GetParametersFromText(string fileName)
+    {
+        if (fileName.Length == 0 || fileName.AsSpan().ContainsAny("/\\:\0"))
+        {
+            Log.Error($"SingletonParameters >> \"{fileName}\" is no bare file name.");
+            yield break;
+        }
+
+        var reading = Task.Run(() => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, fileName + ".secret")));
+        yield return Wait.Until(() => reading.IsCompleted);
+        if (reading.Exception is { } failure) Log.Error(failure.GetBaseException().Message);
+        else SetParameters(reading.Result);
+    }
+
     public void InitParams()
     {
         AppData.RemoteLoadPath = GetRemotePath();

@@ -1,7 +1,7 @@
 namespace Vantor.Foundation;
 
 /// <summary>The audio page: a slider for each channel that has a volume. What is set acts at once and is stored.</summary>
-public sealed class AudioMixerController : Component
+public sealed partial class AudioMixerController : Component
 {
     // Lower ones are silence already: -80 decibels.
     private const float LowestVolume = 0.0001f;
@@ -23,9 +23,22 @@ public sealed class AudioMixerController : Component
             manager.SetVolume(channel, volume);
     }
 
+    /// <summary>Takes the value from the channel's own slider, if it has one.</summary>
+    public void UpdateVolume(AudioMixerType channel)
+    {
+        var slider = _sliders.ElementAtOrDefault((int)channel);
+        if (slider.IsAlive())
+            UpdateVolume(channel, slider.Value);
+    }
+
     public float ApplySliderModifier(float volume) => volume * _sliderMultiplier;
 
-    public float SubtractSliderModifier(float sliderValue) => MathF.Max(sliderValue / _sliderMultiplier, LowestVolume);
+    /// <summary>The volume for a slider's value. The bottom of the slider is silence: up to 1 on one that runs to 100.</summary>
+    public float SubtractSliderModifier(float sliderValue)
+    {
+        var volume = sliderValue / _sliderMultiplier;
+        return volume <= _sliderMultiplier * LowestVolume ? LowestVolume : volume;
+    }
 
     /// <summary>Back to the defaults.</summary>
     public void ButtonReset()

@@ -27,21 +27,24 @@ public sealed class AudioMixerManager : Component
 
     [Authored] internal AudioMixer? _audioMixer = GameMixer;
 
+    private readonly AudioGroup?[] _routes = new AudioGroup?[(int)AudioMixerType.Spawn + 1];
+
     /// <summary>The manager of the loaded scenes, or none.</summary>
     public static AudioMixerManager? Instance => _instance.OrFound();
 
-    public AudioGroup? MasterAudioMixer => GetAudioMixerGroup(AudioMixerType.Master);
-    public AudioGroup? WeaponAudioMixer => GetAudioMixerGroup(AudioMixerType.Weapon);
-    public AudioGroup? HitsAudioMixer => GetAudioMixerGroup(AudioMixerType.Hits);
-    public AudioGroup? KillsAudioMixer => GetAudioMixerGroup(AudioMixerType.Kills);
-    public AudioGroup? AutoKillsAudioMixer => GetAudioMixerGroup(AudioMixerType.AutoKills);
-    public AudioGroup? AnimationAudioMixer => GetAudioMixerGroup(AudioMixerType.Animations);
-    public AudioGroup? PlayerAudioMixer => GetAudioMixerGroup(AudioMixerType.Player);
-    public AudioGroup? TargetAudioMixer => GetAudioMixerGroup(AudioMixerType.Target);
-    public AudioGroup? SpawnAudioMixer => GetAudioMixerGroup(AudioMixerType.Spawn);
-    public AudioGroup? MenuAudioMixer => GetAudioMixerGroup(AudioMixerType.Menu);
-    public AudioGroup? MusicAudioMixer => GetAudioMixerGroup(AudioMixerType.Music);
-    public AudioGroup? EventAudioMixer => GetAudioMixerGroup(AudioMixerType.Events);
+    // Writing sends the channel through another group; none gives it its own again.
+    public AudioGroup? MasterAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Master); set => Route(AudioMixerType.Master, value); }
+    public AudioGroup? WeaponAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Weapon); set => Route(AudioMixerType.Weapon, value); }
+    public AudioGroup? HitsAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Hits); set => Route(AudioMixerType.Hits, value); }
+    public AudioGroup? KillsAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Kills); set => Route(AudioMixerType.Kills, value); }
+    public AudioGroup? AutoKillsAudioMixer { get => GetAudioMixerGroup(AudioMixerType.AutoKills); set => Route(AudioMixerType.AutoKills, value); }
+    public AudioGroup? AnimationAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Animations); set => Route(AudioMixerType.Animations, value); }
+    public AudioGroup? PlayerAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Player); set => Route(AudioMixerType.Player, value); }
+    public AudioGroup? TargetAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Target); set => Route(AudioMixerType.Target, value); }
+    public AudioGroup? SpawnAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Spawn); set => Route(AudioMixerType.Spawn, value); }
+    public AudioGroup? MenuAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Menu); set => Route(AudioMixerType.Menu, value); }
+    public AudioGroup? MusicAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Music); set => Route(AudioMixerType.Music, value); }
+    public AudioGroup? EventAudioMixer { get => GetAudioMixerGroup(AudioMixerType.Events); set => Route(AudioMixerType.Events, value); }
 
     public float MasterVolume
     {
@@ -150,7 +153,7 @@ public sealed class AudioMixerManager : Component
 
     /// <summary>The channel's group, which bears its name; none without a mixer.</summary>
     public AudioGroup? GetAudioMixerGroup(AudioMixerType audioMixerType) => Enum.GetName(audioMixerType) is { } name
-        ? _audioMixer?.Find(name)
+        ? _routes[(int)audioMixerType] ?? _audioMixer?.Find(name)
         : throw new ArgumentOutOfRangeException(nameof(audioMixerType), audioMixerType, null);
 
     /// <summary>By the channel's name in any case; the player's also answers to "character".</summary>
@@ -159,7 +162,13 @@ public sealed class AudioMixerManager : Component
         if (_audioMixer is null)
             return null;
         var name = audioMixerName.Equals("character", StringComparison.OrdinalIgnoreCase) ? "Player" : audioMixerName;
-        return _audioMixer.Find(name) ?? throw new ArgumentOutOfRangeException(nameof(audioMixerName), audioMixerName, null);
+        for (var channel = AudioMixerType.Master; channel <= AudioMixerType.Spawn; channel++)
+        {
+            if (name.Equals(Enum.GetName(channel), StringComparison.OrdinalIgnoreCase))
+                return GetAudioMixerGroup(channel);
+        }
+
+        throw new ArgumentOutOfRangeException(nameof(audioMixerName), audioMixerName, null);
     }
 
     internal float DefaultVolume(AudioMixerType channel) => _defaultVolumes[(int)channel];
@@ -169,4 +178,6 @@ public sealed class AudioMixerManager : Component
     protected override void OnCreated() => Initialize();
 
     private float GetVolume(AudioMixerType channel) => GetVolume(_levelNames[(int)channel]);
+
+    private void Route(AudioMixerType channel, AudioGroup? group) => _routes[(int)channel] = group;
 }

@@ -1,20 +1,26 @@
 namespace Vantor.Foundation;
 
+/// <summary>The beginning or the end of an animation state that is told over the bus.</summary>
+public readonly record struct AnimationStateEventSettings(string EventName)
+{
+    public static implicit operator AnimationStateEventSettings(string eventName) => new(eventName);
+}
+
 /// <summary>A moment of an animation state that is told over the bus.</summary>
 /// <param name="Time">Seconds into the state's clip.</param>
 /// <param name="Repeat">Once in every loop, not only once for each stay in the state.</param>
 public readonly record struct TimedAnimationStateEventSettings(string EventName, float Time, bool Repeat = false);
 
-/// <summary>The payload of such an event.</summary>
-public readonly record struct AnimationStateEventInfo(Animator Animator, StateInfo StateInfo);
+/// <summary>The payload of such an event. Animators have one layer.</summary>
+public readonly record struct AnimationStateEventInfo(Animator Animator, StateInfo StateInfo, int LayerIndex = 0);
 
 /// <summary>Tells over the bus when an animation state begins, when it ends and when moments in between have come.</summary>
 public sealed class AnimationStateEventTrigger : StateBehaviour
 {
     private readonly List<(TimedAnimationStateEventSettings Settings, int LoopCount)> _activeOnStateUpdateEvents = [];
 
-    public IReadOnlyList<string> OnStateEnterEvents { get; init; } = [];
-    public IReadOnlyList<string> OnStateExitEvents { get; init; } = [];
+    public IReadOnlyList<AnimationStateEventSettings> OnStateEnterEvents { get; init; } = [];
+    public IReadOnlyList<AnimationStateEventSettings> OnStateExitEvents { get; init; } = [];
     public IReadOnlyList<TimedAnimationStateEventSettings> OnStateUpdateEvents { get; init; } = [];
 
     protected override void OnEnter(Animator animator, in StateInfo state)
@@ -50,9 +56,9 @@ public sealed class AnimationStateEventTrigger : StateBehaviour
         SendAll(OnStateExitEvents, animator, state);
     }
 
-    private static void SendAll(IReadOnlyList<string> eventNames, Animator animator, in StateInfo state)
+    private static void SendAll(IReadOnlyList<AnimationStateEventSettings> events, Animator animator, in StateInfo state)
     {
-        foreach (var name in eventNames)
-            Bus.Send(name, new AnimationStateEventInfo(animator, state));
+        foreach (var settings in events)
+            Bus.Send(settings.EventName, new AnimationStateEventInfo(animator, state));
     }
 }

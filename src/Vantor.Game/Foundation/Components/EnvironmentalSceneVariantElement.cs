@@ -19,6 +19,8 @@ public sealed class EnvironmentalSceneVariantElement
         }
     }
 
+    public EnvironmentalSceneVariant GetEnvironmentalSceneVariant() => _environmentalScene;
+
     internal void UpdateVariant()
     {
         foreach (var item in _sceneObjects)

@@ -11,6 +11,13 @@ public sealed class SpriteAnimator : Component
     public int CurrentFrame { get; private set; }
     public bool Pause { get; set; }
 
+    /// <summary>Whether its object is on.</summary>
+    public bool Activate
+    {
+        get => Object.ActiveSelf;
+        set => Object.SetActive(value);
+    }
+
     /// <summary>Starts the sequence over.</summary>
     public void Reset()
     {

@@ -21,6 +21,9 @@ public static class ColorExtensions
         _ => Color.Clear,
     };
 
+    /// <inheritdoc cref="ToColor"/>
+    public static Color Parse(string name) => name.ToColor();
+
     /// <summary>Reads stored "red,green,blue,alpha"; missing parts are those of opaque black.</summary>
     public static Color ParseColor(string text)
     {

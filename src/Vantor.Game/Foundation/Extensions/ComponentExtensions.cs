@@ -4,6 +4,11 @@ namespace Vantor.Foundation;
 
 public static class ComponentExtensions
 {
+    /// <summary>Its place among the components of its object, from 0; -1 when it is no longer one of them.</summary>
+    public static int GetInspectorIndex(this Component component) => component.Object.Components.ToList().IndexOf(component);
+
+    public static int GetComponentsCount(this Component component) => component.Object.Components.Count;
+
     public static T AddComponent<T>(this Component component) where T : Component, new() => component.Object.Add<T>();
 
     public static T GetOrAddComponent<T>(this Component component) where T : Component, new() => component.Object.GetOrAddComponent<T>();

@@ -30,6 +30,9 @@ public static class SceneObjectExtensions
 
     public static List<T> FindObjectsOfTypeAll<T>(bool includeInactive = false) where T : class => Scenes.FindAll<T>(includeInactive);
 
+    public static List<Component> FindObjectsOfTypeAll(Type type, bool includeInactive = false) =>
+        Scenes.FindAll<Component>(includeInactive).FindAll(type.IsInstanceOfType);
+
     public static List<T> FindObjectsWithInterface<T>() where T : class => Scenes.FindAll<T>();
 
     /// <summary>The components with the interface, each with the object that carries it.</summary>

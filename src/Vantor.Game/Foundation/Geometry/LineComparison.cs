@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Vantor.Foundation;
 
 /// <summary>How differently two polylines run, as one number.</summary>
@@ -35,6 +38,7 @@ public sealed class LineComparison
     public static float GetAvgDotDeviation(IReadOnlyList<Vector3> first, IReadOnlyList<Vector3> second)
     {
         var reference = Maths.Normalize(first[1] - first[0]);
+        Log.Info(Describe(first, second, reference));
         return AverageDeviation(second, reference, 0) - AverageDeviation(first, reference, 1);
     }
 
@@ -54,6 +58,24 @@ public sealed class LineComparison
         }
 
         return secondMost - firstMost;
+    }
+
+    private static string Describe(IReadOnlyList<Vector3> first, IReadOnlyList<Vector3> second, Vector3 reference)
+    {
+        var text = new StringBuilder("---- First ----");
+        AddPoint(first[0]);
+        AddPoint(first[1]);
+        text.Append("\n---- Second ----");
+        for (var i = 0; i < second.Count; i++)
+        {
+            AddPoint(second[i]);
+            if (i + 1 < second.Count && second[i] != second[i + 1])
+                text.Append(CultureInfo.InvariantCulture, $"\nd: {Deviation(second, i, reference)}");
+        }
+
+        return text.ToString();
+
+        void AddPoint(Vector3 point) => text.Append(CultureInfo.InvariantCulture, $"\n{point.X}, {point.Y}");
     }
 
     private static float AverageDeviation(IReadOnlyList<Vector3> line, Vector3 reference, int start)

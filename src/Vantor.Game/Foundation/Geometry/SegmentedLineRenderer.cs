@@ -186,4 +186,13 @@ public static class LineRendererExtensions
         for (var i = 0; i < points.Count; i++)
             line.SetPoint(first + i, points[i]);
     }
+
+    /// <summary>So many points: the line's own first, the rest at the origin.</summary>
+    public static Vector3[] GetPositions(this Line line, int newCount)
+    {
+        var positions = new Vector3[newCount];
+        for (var i = 0; i < Math.Min(newCount, line.PointCount); i++)
+            positions[i] = line.Points[i];
+        return positions;
+    }
 }

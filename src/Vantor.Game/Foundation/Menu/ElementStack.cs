@@ -17,6 +17,8 @@ internal sealed class ElementStack
 
     public bool Contains(UIElement element) => _pushed.Contains(element);
 
+    public bool IsRegistered(UIElement element) => _registered.GetValueOrDefault(element.ID) == element || Contains(element);
+
     public bool Register(UIElement element)
     {
         if (_registered.TryGetValue(element.ID, out var present) && present.IsAlive())

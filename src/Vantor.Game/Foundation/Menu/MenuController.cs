@@ -80,11 +80,19 @@ public sealed class MenuController : Component
 
     public void RemoveElement(UIElement element)
     {
-        _allElements.Remove(element.ID, element);
-        _hudElements.Remove(element);
-        var wasPushed = _fullscreenElements.Remove(element) | _popupElements.Remove(element);
-        if (wasPushed)
-            Reevaluate();
+        RemoveHUDElement(element);
+        RemoveFullscreenElement(element);
+        RemovePopupElement(element);
+    }
+
+    public void RemoveFullscreenElement(UIElement element) => Remove(_fullscreenElements, element);
+
+    public void RemovePopupElement(UIElement element) => Remove(_popupElements, element);
+
+    public void RemoveHUDElement(UIElement element)
+    {
+        if (_hudElements.Remove(element))
+            _allElements.Remove(element.ID, element);
     }
 
     public void PushFullscreenElement(UIElementID id) => ReevaluateIf(_fullscreenElements.Push(id));
@@ -177,6 +185,14 @@ public sealed class MenuController : Component
 
         _allElements.Add(element.ID, element);
         return true;
+    }
+
+    private void Remove(ElementStack stack, UIElement element)
+    {
+        if (!stack.IsRegistered(element))
+            return;
+        _allElements.Remove(element.ID, element);
+        ReevaluateIf(stack.Remove(element));
     }
 
     private void Toggle(ElementStack stack, UIElementID id)

@@ -1,14 +1,27 @@
 namespace Vantor.Foundation;
 
+/// <summary>Marks a pool of copies of one template.</summary>
+public interface IObjectPool;
+
 /// <summary>
 /// Pools that all users of one template share. Each user calls <c>GetPool</c> when it is created and
 /// <c>ReleasePool</c> when it goes; the pool ends with its last user and its last returned object.
 /// </summary>
-public abstract class GenericObjectPool
+public abstract class GenericObjectPool : IObjectPool
 {
     private static readonly PerRun<SceneObject?> _holder = new(() => null);
 
     private int _refillCount = 10;
+
+    public enum PoolType
+    {
+        /// <summary>No part of a scene, such as a material: it is neither placed nor switched.</summary>
+        OBJECT = 0,
+        SCENEOBJECT = 1,
+        COMPONENT = 2,
+    }
+
+    public abstract PoolType ObjectType { get; }
 
     /// <summary>How many copies have been made so far.</summary>
     public int Capacity { get; private protected set; }
@@ -39,12 +52,19 @@ public abstract class GenericObjectPool
         private static readonly PerRun<Dictionary<T, ObjectPool<T>>> _activePools = new(() => []);
 
         private readonly Queue<T> _inactiveObjects = [];
-        private readonly HashSet<T> _activeObjects = [];
+        private readonly HashSet<T> _activeObjects = new(ReferenceEqualityComparer.Instance);
 
         private ObjectPool(T template) => Template = template;
 
         public T Template { get; }
         public IReadOnlyCollection<T> ActiveObjects => _activeObjects;
+
+        public override PoolType ObjectType => Template switch
+        {
+            Component => PoolType.COMPONENT,
+            SceneObject => PoolType.SCENEOBJECT,
+            _ => PoolType.OBJECT,
+        };
 
         /// <summary>The template's pool, with one user more; none without a template.</summary>
         public static ObjectPool<T>? GetPool(T? template, int refillCount = 10, int startingCapacity = 1)
@@ -158,19 +178,18 @@ public abstract class GenericObjectPool
 
         private T CopyTemplate()
         {
-            var copy = Template switch
-            {
-                SceneObject sceneObject => (T)(object)sceneObject.Copy(),
-                Component component => (T)(object)component.Copy(),
-                _ => throw new InvalidOperationException($"{Template} is no scene object or component and can't be pooled."),
-            };
+            if (ObjectType == PoolType.OBJECT)
+                return Utils.DeepCopy(Template);
+
+            var copy = (T)(Template is Component component ? component.Copy() : (object)SceneObjectOf(Template)!.Copy());
             SceneObjectOf(copy)!.Name = $"{SceneObjectOf(Template)!.Name}: {Capacity}";
             return copy;
         }
 
         private static void Park(T item)
         {
-            var sceneObject = SceneObjectOf(item)!;
+            if (SceneObjectOf(item) is not { } sceneObject)
+                return;
             sceneObject.SetActive(false);
             sceneObject.Transform.SetParent(Holder);
         }

@@ -11,6 +11,7 @@ public abstract class Pool(object key, bool isResizable)
 public sealed class Pool<T> : Pool where T : class
 {
     private readonly int _initialInstanceCount;
+    private long _takes;
 
     internal Pool(object key, T source, int instanceCount, Processor<T> processor, bool isResizable) : base(key, isResizable)
     {
@@ -44,6 +45,7 @@ public sealed class Pool<T> : Pool where T : class
 
             instance.IsActive = true;
             instance.TimeActive = Time.Real;
+            instance.Take = ++_takes;
             Processor.OnEnableInstance(Key, instance.Object);
             return instance.Object;
         }
@@ -98,7 +100,7 @@ public sealed class Pool<T> : Pool where T : class
         var oldest = Instances[0];
         foreach (var entry in Instances)
         {
-            if (entry.TimeActive < oldest.TimeActive)
+            if (entry.Take < oldest.Take)
                 oldest = entry;
         }
 
@@ -114,4 +116,7 @@ public sealed class Instance<T>(T item)
 
     /// <summary>When it was handed out, in real seconds since the start; 0 while it is parked.</summary>
     public double TimeActive { get; internal set; }
+
+    /// <summary>With which of the pool's takes it was handed out. Unlike the time, it tells apart those of one frame.</summary>
+    internal long Take { get; set; }
 }

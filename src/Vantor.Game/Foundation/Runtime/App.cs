@@ -9,7 +9,7 @@ public enum BuildPlatform
     WebGL = 17,
 }
 
-/// <summary>Facts about the app that never change while it runs.</summary>
+/// <summary>The app as a whole: what it is, and its last resorts.</summary>
 public static class App
 {
     public const float TimeScale = 1;
@@ -19,4 +19,18 @@ public static class App
 
     /// <summary>The released version, such as 1.4.2.</summary>
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
+
+    /// <summary>Tells of an error that the app can't get over. Whether to go on is the caller's decision.</summary>
+    public static void HardError(int errorCode, string? message = null)
+    {
+        Log.Error($"Unrecoverable error! Error code: {errorCode}.{(errorCode is >= 100 and <= 599 ? " HTTP Error." : "")}");
+        if (message is not null)
+            Log.Error("Error message: " + message);
+    }
+
+    public static void QuitWithOffsetExitCode(int exitCode)
+    {
+        Log.Info($"Exiting with code {exitCode}");
+        Run.Current.Quit(exitCode + AppData.ExitCodeOffset);
+    }
 }

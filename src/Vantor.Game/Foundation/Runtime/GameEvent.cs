@@ -4,7 +4,7 @@ namespace Vantor.Foundation;
 /// An event as a shared asset, for parts that only content connects. Listeners answer first, then plain
 /// callbacks, the latest of each first; either may unregister itself while the event is raised.
 /// </summary>
-public sealed class GameEvent : IAsset
+public sealed class GameEvent : ArchitectureBaseObject
 {
     private readonly List<GameEventListener> _listeners = [];
     private readonly List<Action> _actions = [];

@@ -45,6 +45,13 @@ public sealed class MonoHook : SingletonMono<MonoHook>
         remove => _notifications.Value.LateUpdate -= value;
     }
 
+    /// <summary>In each pass of the developer windows.</summary>
+    public static event Action? OnGUIEvent
+    {
+        add => _notifications.Value.Gui += value;
+        remove => _notifications.Value.Gui -= value;
+    }
+
     /// <summary>With true when the window has the focus.</summary>
     public static event Action<bool>? OnApplicationFocusEvent
     {
@@ -76,6 +83,9 @@ public sealed class MonoHook : SingletonMono<MonoHook>
     }
 
     public static void ClearEvents() => _notifications.Value = new Notifications();
+
+    /// <summary>For whoever runs the pass of the developer windows.</summary>
+    internal static void RaiseOnGUI() => _notifications.Value.Gui?.Invoke();
 
     protected override void InternalInitialize()
     {
@@ -109,7 +119,7 @@ public sealed class MonoHook : SingletonMono<MonoHook>
 
     private sealed class Notifications
     {
-        public Action? Awake, Start, Destroy, Update, FixedUpdate, LateUpdate, Quit;
+        public Action? Awake, Start, Destroy, Update, FixedUpdate, LateUpdate, Gui, Quit;
         public Action<bool>? Focus, Pause;
     }
 }

@@ -37,3 +37,27 @@ public sealed class EngineRandomProvider : IRandomProvider
 
     public float NextFloat(float min, float max) => GameRandom.Range(min, max);
 }
+
+/// <summary>Draws from a generator of its own, which no seed of the run reaches. Floats stay below their upper end.</summary>
+public sealed class SystemRandomProvider : IRandomProvider
+{
+    private Random? _randomCache;
+
+    private Random Generator => _randomCache ??= new Random();
+
+    public static SystemRandomProvider GetInstance() => new();
+
+    public void Initialize() => _randomCache = new Random();
+
+    public int NextInt() => Generator.Next();
+
+    public int NextInt(int max) => Generator.Next(max);
+
+    public int NextInt(int min, int max) => Generator.Next(min, max);
+
+    public float NextFloat() => Generator.NextSingle();
+
+    public float NextFloat(float max) => NextFloat() * max;
+
+    public float NextFloat(float min, float max) => min + NextFloat(max - min);
+}

@@ -1,7 +1,25 @@
 namespace Vantor.Foundation;
 
+/// <summary>One value out of several settings, told anew when any of them changes.</summary>
+public abstract class CompositeGameSettingReference<T> : GameSettingReference<T>
+{
+    public abstract IReadOnlyList<GameSetting<T>> Settings { get; }
+
+    protected override void SubscribeToValueChanged()
+    {
+        foreach (var setting in Settings)
+            setting.ValueChanged += OnSettingValueChanged;
+    }
+
+    protected override void UnsubscribeFromValueChanged()
+    {
+        foreach (var setting in Settings)
+            setting.ValueChanged -= OnSettingValueChanged;
+    }
+}
+
 /// <summary>One true or false value out of several settings.</summary>
-public sealed class CompositeBoolGameSettingReference : GameSettingReference<bool>
+public sealed class CompositeBoolGameSettingReference : CompositeGameSettingReference<bool>
 {
     [Authored] internal BoolGameSetting[] _settings = [];
     [Authored] internal CombineOperation _combineOperation;
@@ -13,7 +31,7 @@ public sealed class CompositeBoolGameSettingReference : GameSettingReference<boo
         Or = 1,
     }
 
-    public BoolGameSetting[] Settings => _settings;
+    public override BoolGameSetting[] Settings => _settings;
 
     public override bool GetValue()
     {
@@ -24,17 +42,5 @@ public sealed class CompositeBoolGameSettingReference : GameSettingReference<boo
             _ => throw new ArgumentOutOfRangeException(nameof(_combineOperation), _combineOperation, null),
         };
         return combined != _invertValue;
-    }
-
-    protected override void SubscribeToValueChanged()
-    {
-        foreach (var setting in _settings)
-            setting.ValueChanged += OnSettingValueChanged;
-    }
-
-    protected override void UnsubscribeFromValueChanged()
-    {
-        foreach (var setting in _settings)
-            setting.ValueChanged -= OnSettingValueChanged;
     }
 }

@@ -41,6 +41,9 @@ public abstract class SingleGameSettingReference<T> : GameSettingReference<T>
 
     public virtual void SetValue(T value) => _setting.SetValue(value);
 
+    /// <summary>Writes the value as it is shown once more, so that limits apply to it and all listeners hear of it.</summary>
+    public void RefreshValue() => SetValue(GetValue());
+
     protected override void SubscribeToValueChanged() => _setting.ValueChanged += OnSettingValueChanged;
 
     protected override void UnsubscribeFromValueChanged() => _setting.ValueChanged -= OnSettingValueChanged;

@@ -4,6 +4,7 @@ namespace Vantor.Foundation;
 public static partial class SettingsUtils
 {
     private const string ContentBundleKey = "pref_useAddressable_scenes";
+    private const string EarlierMasterVolumeKey = "pref_sound_main";
 
     // In the order of the channels, with what an absent key reads as.
     private static readonly (string Key, float Fallback)[] _volumes =
@@ -153,6 +154,15 @@ public static partial class SettingsUtils
 
     public static bool UsingContentBundleScenesExists => Preferences.Has(ContentBundleKey);
 
+    /// <summary>The player's answer about eye tracking: 1 and 2 allow it.</summary>
+    public static int TobiiConsent
+    {
+        get => Preferences.GetInt("pref_tobiiConsent", 2);
+        set => Preferences.SetInt("pref_tobiiConsent", value);
+    }
+
+    public static bool TobiiConsentAllowTracking => TobiiConsent is 1 or 2;
+
     public static bool ShowHit => HitMissDisplayState is 0 or 2;
     public static bool ShowMiss => HitMissDisplayState is 0 or 3;
     public static bool ShowMissMarker => MissMarkerState == 0;
@@ -162,7 +172,16 @@ public static partial class SettingsUtils
 
     public static float ConvertRawSensitivityMobileSensitivity(float rawSensitivity) => MathF.Round(rawSensitivity * 100) / 100 / 3;
 
-    internal static float GetVolume(AudioMixerType channel) => Preferences.GetFloat(_volumes[(int)channel].Key, _volumes[(int)channel].Fallback, range: (0, 1));
+    internal static float GetVolume(AudioMixerType channel)
+    {
+        if (channel == AudioMixerType.Master && Preferences.Has(EarlierMasterVolumeKey))
+        {
+            SetVolume(channel, Preferences.GetFloat(EarlierMasterVolumeKey));
+            Preferences.Delete(EarlierMasterVolumeKey);
+        }
+
+        return Preferences.GetFloat(_volumes[(int)channel].Key, _volumes[(int)channel].Fallback, range: (0, 1));
+    }
 
     internal static void SetVolume(AudioMixerType channel, float volume) => Preferences.SetFloat(_volumes[(int)channel].Key, Math.Clamp(volume, 0, 1));
 }

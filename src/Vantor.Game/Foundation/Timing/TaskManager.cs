@@ -14,6 +14,10 @@ public static class TaskManager
 
     public static TaskQueue WaitUntil(UntilTaskPredicate? predicate) => GetTaskQueue().ThenWaitUntil(predicate);
 
+    public static TaskQueue RepeatForever(Action<TaskQueue>? configure) => GetTaskQueue().ThenRepeatForever(configure);
+
+    public static TaskQueue RepeatSeconds(float seconds, Action<TaskQueue>? configure) => GetTaskQueue().ThenRepeatSeconds(seconds, configure);
+
     public static void StopAllTaskQueues() => Current.StopAll();
 
     internal static TaskQueue GetTaskQueue() => Current.Take();
@@ -49,7 +53,7 @@ public static class TaskManager
         public TaskQueue Take()
         {
             if (!_cachedQueues.TryPop(out var queue))
-                queue = new TaskQueue();
+                queue = new TaskQueue(new RepeatNone());
             queue.Restart();
             _activeQueues.Add(queue);
             return queue;

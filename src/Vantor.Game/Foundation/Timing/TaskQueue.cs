@@ -10,21 +10,26 @@ public delegate bool UntilTaskPredicate(float secondsWaited);
 public sealed class TaskQueue
 {
     private readonly List<TaskStep> _steps = [];
+    private readonly RepeatHandler _repeatHandler;
     private int _activeTaskStepIndex;
 
-    internal TaskQueue()
-    {
-    }
+    internal TaskQueue(RepeatHandler repeatHandler) => _repeatHandler = repeatHandler;
 
     public bool IsPaused { get; private set; }
     public bool IsStopped { get; private set; }
-    public bool IsDone => _activeTaskStepIndex >= _steps.Count;
+    public bool IsDone => _steps.Count == 0 || _repeatHandler.IsOver || (_activeTaskStepIndex >= _steps.Count && !_repeatHandler.ShouldRepeat);
 
     public TaskQueue Then(Action? action) => Append(new ActionTaskStep(action));
 
     public TaskQueue ThenWaitForSeconds(float seconds) => Append(new TimeWaitTaskStep(seconds));
 
     public TaskQueue ThenWaitUntil(UntilTaskPredicate? predicate) => Append(new ConditionWaitTaskStep(predicate));
+
+    /// <summary>Goes round the steps that the callback appends to the queue it is given, until that queue or this one is stopped.</summary>
+    public TaskQueue ThenRepeatForever(Action<TaskQueue>? configure) => ThenRepeat(new RepeatForever(), configure);
+
+    /// <summary>The same for so many scaled seconds; then this queue goes on, wherever the round has got to.</summary>
+    public TaskQueue ThenRepeatSeconds(float seconds, Action<TaskQueue>? configure) => ThenRepeat(new RepeatSeconds(seconds), configure);
 
     /// <summary>Freezes the queue, after the delay and for the duration if they are given.</summary>
     public void Pause(float? delay = null, float? duration = null)
@@ -57,55 +62,44 @@ public sealed class TaskQueue
 
     internal void Restart()
     {
-        _activeTaskStepIndex = 0;
+        Rewind();
+        _repeatHandler.Reset();
         IsPaused = false;
         IsStopped = false;
     }
 
     internal void Update()
     {
+        if (IsPaused || IsDone)
+            return;
+
+        _repeatHandler.Execute();
+        if (IsDone)
+            return;
+        if (_activeTaskStepIndex >= _steps.Count)
+            Rewind();
         // A step that fails is tried again in the next frame.
-        if (!IsPaused && !IsDone && _steps[_activeTaskStepIndex].Execute())
+        if (_steps[_activeTaskStepIndex].Execute())
             _activeTaskStepIndex++;
+    }
+
+    private void Rewind()
+    {
+        _activeTaskStepIndex = 0;
+        foreach (var step in _steps)
+            step.Reset();
+    }
+
+    private TaskQueue ThenRepeat(RepeatHandler rule, Action<TaskQueue>? configure)
+    {
+        var inner = new TaskQueue(rule);
+        configure?.Invoke(inner);
+        return Append(new RepeatTaskStep(inner));
     }
 
     private TaskQueue Append(TaskStep step)
     {
         _steps.Add(step);
         return this;
-    }
-}
-
-/// <summary>One thing that a queue does or waits for.</summary>
-internal abstract class TaskStep
-{
-    /// <summary>Does the work of this frame; true when the step is over.</summary>
-    public abstract bool Execute();
-}
-
-internal sealed class ActionTaskStep(Action? action) : TaskStep
-{
-    public override bool Execute()
-    {
-        action?.Invoke();
-        return true;
-    }
-}
-
-internal sealed class TimeWaitTaskStep(float duration) : TaskStep
-{
-    private double _timer;
-
-    public override bool Execute() => (_timer += Time.Delta) >= duration - TimerX.Tolerance;
-}
-
-internal sealed class ConditionWaitTaskStep(UntilTaskPredicate? condition) : TaskStep
-{
-    private double _timer;
-
-    public override bool Execute()
-    {
-        _timer += Time.Delta;
-        return condition?.Invoke((float)_timer) ?? true;
     }
 }

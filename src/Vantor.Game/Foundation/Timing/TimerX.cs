@@ -22,9 +22,12 @@ public sealed class TimerX
 
     private TimerX(float duration, Action? onComplete, Action<float>? onUpdate, bool autoStart, bool isLoopedInfinitely, bool useRealTime, Component? owner)
     {
+        _autoDestroyOwner = owner;
+        _hasAutoDestroyOwner = !ReferenceEquals(owner, null);
         if (duration <= float.Epsilon)
         {
-            onComplete?.Invoke();
+            if (!IsDone)
+                onComplete?.Invoke();
             IsCompleted = true;
             return;
         }
@@ -34,14 +37,16 @@ public sealed class TimerX
         UseRealTime = useRealTime;
         _onComplete = onComplete;
         _onUpdate = onUpdate;
-        _autoDestroyOwner = owner;
-        _hasAutoDestroyOwner = owner.IsAlive();
         if (autoStart)
             Start();
     }
 
     public float Duration { get; private set; }
     public bool IsLoopedInfinitely { get; }
+
+    /// <summary>How often it starts again after the first run, unless it loops for ever.</summary>
+    public int MaxLoops { get; private set; }
+
     public int CurrentLoop { get; private set; }
     public bool IsCompleted { get; private set; }
     public bool UseRealTime { get; }
@@ -79,6 +84,15 @@ public sealed class TimerX
         var manager = EnsureManager();
         var timer = new TimerX(duration, onComplete, onUpdate, autoStart, isLoopedInfinitely, useRealTime, autoDestroyOwner);
         manager.Add(timer);
+        return timer;
+    }
+
+    /// <summary>A timer that starts again so many times after its first run.</summary>
+    public static TimerX Register(float duration, int loopCount, Action? onComplete, Action<float>? onUpdate = null, bool autoStart = true,
+        bool useRealTime = false, Component? autoDestroyOwner = null)
+    {
+        var timer = Register(duration, onComplete, onUpdate, autoStart, isLoopedInfinitely: false, useRealTime, autoDestroyOwner);
+        timer.MaxLoops = loopCount;
         return timer;
     }
 
@@ -129,7 +143,6 @@ public sealed class TimerX
 
     public void ModifyDuration(float change) => Duration += change;
 
-
     private static TimerManager EnsureManager()
     {
         if (!_timerManager.Value.IsAlive())
@@ -149,7 +162,7 @@ public sealed class TimerX
             return;
 
         Guard(static timer => timer._onComplete?.Invoke());
-        if (IsLoopedInfinitely)
+        if (IsLoopedInfinitely || CurrentLoop < MaxLoops)
         {
             CurrentLoop++;
             _startTime = Now;
@@ -227,4 +240,8 @@ public static class TimerXExtensions
     public static TimerX AttachTimer(this Component component, float duration, Action? onComplete, Action<float>? onUpdate = null,
         bool autoStart = true, bool isLooped = false, bool useRealTime = false) =>
         TimerX.Register(duration, onComplete, onUpdate, autoStart, isLooped, useRealTime, component);
+
+    public static TimerX AttachTimer(this Component component, float duration, int loopCount, Action? onComplete, Action<float>? onUpdate = null,
+        bool autoStart = true, bool useRealTime = false) =>
+        TimerX.Register(duration, loopCount, onComplete, onUpdate, autoStart, useRealTime, component);
 }

@@ -10,4 +10,9 @@ public static class ContentBundleUtils
     public static string StandardizeSceneName(string sceneName) => string.Join('_', sceneName.Split('_').Select(StringExtensions.Capitalize));
 
     public static string StandardizeSceneName(ref string sceneName) => sceneName = StandardizeSceneName(sceneName);
+
+    /// <summary>Removes every "_Mobile"; from a key without one, every "_mobile".</summary>
+    public static string StripPlatformSuffix(string key) => key.Replace(key.Contains("_Mobile") ? "_Mobile" : "_mobile", "");
+
+    public static string StripPlatformSuffix(ref string key) => key = StripPlatformSuffix(key);
 }

@@ -48,4 +48,27 @@ public static partial class MathUtility
     public static bool InRange(float value, float min, float max, bool inclusive) => value >= min && (inclusive ? value <= max : value < max);
 
     public static bool InRange(double value, double min, double max, bool inclusive) => value >= min && (inclusive ? value <= max : value < max);
+
+    public static bool IsZero(double x) => InRange(x, -Equations.EQN_EPS, Equations.EQN_EPS, inclusive: false);
+
+    /// <summary>Like <see cref="Equations"/>, but with the highest power first. Roots that don't exist are not a number.</summary>
+    public static int SolveQuadric(double c0, double c1, double c2, out double s0, out double s1) =>
+        Solve(Equations.SolveQuadric, [c2, c1, c0], out s0, out s1, out _, out _);
+
+    /// <inheritdoc cref="SolveQuadric"/>
+    public static int SolveCubic(double c0, double c1, double c2, double c3, out double s0, out double s1, out double s2) =>
+        Solve(Equations.SolveCubic, [c3, c2, c1, c0], out s0, out s1, out s2, out _);
+
+    /// <inheritdoc cref="SolveQuadric"/>
+    public static int SolveQuartic(double c0, double c1, double c2, double c3, double c4, out double s0, out double s1, out double s2, out double s3) =>
+        Solve(Equations.SolveQuartic, [c4, c3, c2, c1, c0], out s0, out s1, out s2, out s3);
+
+    private static int Solve(Func<IList<double>, IList<double>, int> solver, double[] coefficients, out double s0, out double s1, out double s2, out double s3)
+    {
+        var roots = new double[4];
+        var count = solver(coefficients, roots);
+        roots.AsSpan(count).Fill(double.NaN);
+        (s0, s1, s2, s3) = (roots[0], roots[1], roots[2], roots[3]);
+        return count;
+    }
 }

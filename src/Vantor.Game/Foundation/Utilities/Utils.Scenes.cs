@@ -46,6 +46,9 @@ public static partial class Utils
     public static T? FindComponentInChildWithTag<T>(SceneObject parent, string tag, bool forceActive = false) where T : Component =>
         FindComponentsInChildrenWithTag<T>(parent, tag, forceActive)?.FirstOrDefault();
 
+    /// <inheritdoc cref="Engine.DeepCopy.Of"/>
+    public static T DeepCopy<T>(T value) => Engine.DeepCopy.Of(value);
+
     public static void SaveDestroy(SceneObject sceneObject)
     {
         if (sceneObject.IsAlive())
@@ -65,29 +68,6 @@ public static partial class Utils
     public static bool Contains(int layerMask, string layerName) => Contains(layerMask, Layers.Number(layerName));
 
     public static bool ContainsAny(int layerMask, int otherMask) => (layerMask & otherMask) > 0;
-
-    /// <summary>Runs the action at the event's next raise; it stays for another one when it fails.</summary>
-    public static void AddOneShotListener(Signal signal, Action action)
-    {
-        signal.Add(RunOnce);
-
-        void RunOnce()
-        {
-            action();
-            signal.Remove(RunOnce);
-        }
-    }
-
-    public static void AddOneShotListener<T>(Signal<T> signal, Action<T> action)
-    {
-        signal.Add(RunOnce);
-
-        void RunOnce(T argument)
-        {
-            action(argument);
-            signal.Remove(RunOnce);
-        }
-    }
 
     private static void RequireTag(bool parentExists, string tag)
     {

@@ -16,6 +16,14 @@ public static partial class Utils
 
     public static Rect RectTransformToScreenSpace(LayoutRect rectangle) => rectangle.ScreenRect;
 
+    /// <summary>From the widget's bottom left corner on the screen, with its own size times the scale.</summary>
+    public static Rect RectTransformToWorldRect(LayoutRect rectangle, Vector2 scale)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        rectangle.GetCorners(corners);
+        return new Rect(corners[0], rectangle.Size * scale);
+    }
+
     /// <summary>
     /// The part of the screen that a box covers; nothing when its centre is behind the camera or it covers the whole view.
     /// </summary>

@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Vantor.Foundation;
@@ -42,4 +44,9 @@ public static partial class Utils
             return value.ToString("000,000", CultureInfo.CurrentCulture);
         return value == 0 ? "0" : value.ToString("###,###", CultureInfo.CurrentCulture);
     }
+
+    /// <summary>The calls that led here, one a line, the innermost first.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    public static string GetStackTrace(bool skipSelf = true) => string.Concat(new StackTrace(skipSelf ? 1 : 0, fNeedFileInfo: true).GetFrames()
+        .Select(static (frame, number) => $"{number}. {frame.GetMethod()} on line {frame.GetFileLineNumber()} in {frame.GetFileName()}\n"));
 }

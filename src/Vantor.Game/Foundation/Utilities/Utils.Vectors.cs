@@ -67,6 +67,15 @@ public static partial class Utils
         return direction * Vector3.Dot(direction, projected);
     }
 
+    // These four always fail; the two above do the work.
+    public static Vector3 ProjectedOntoVector(Vector3 vector, Vector3 receiving) => throw new NotImplementedException();
+
+    public static void ProjectOntoVector(ref Vector3 vector, Vector3 receiving) => throw new NotImplementedException();
+
+    public static Vector3 ProjectedOntoPlane(Vector3 vector, Vector3 planeNormal) => throw new NotImplementedException();
+
+    public static void ProjectOntoPlane(ref Vector3 vector, Vector3 planeNormal) => throw new NotImplementedException();
+
     public static Vector3 ClampMagnitude(Vector3 vector, float min, float max) =>
         Maths.Normalize(vector) * Math.Clamp(vector.Length(), min, max);
 

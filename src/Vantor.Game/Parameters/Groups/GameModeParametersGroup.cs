@@ -17,6 +17,12 @@ public abstract class AbstractParameters
 /// </summary>
 public abstract class GameModeParametersGroup : AbstractParameters
 {
+    /// <summary>Has the defaults, and over them what the node says. A group's fields have theirs before this runs.</summary>
+    protected GameModeParametersGroup(JsonNode? node)
+    {
+        if (node is not null) InitFromJSONNode(node);
+    }
+
     public override void InitFromJSONNode(JsonNode node)
     {
         foreach (var field in Fields())
@@ -28,7 +34,8 @@ public abstract class GameModeParametersGroup : AbstractParameters
 
     public override void WriteToJSONNode(JsonNode node)
     {
-        foreach (var field in Fields())
+        // The groups it holds come first, so that its own member of the same name stands.
+        foreach (var field in Fields().OrderBy(static field => !field.FieldType.IsSubclassOf(typeof(GameModeParametersGroup))))
         {
             switch (field.GetValue(this))
             {

@@ -1,15 +1,17 @@
 namespace Vantor.Parameters;
 
 /// <summary>A kind of target.</summary>
-public class TargetInfoParameters : GameModeParametersGroup
+public class TargetInfoParameters(JsonNode? node) : GameModeParametersGroup(node)
 {
     public float targetWeight = 1;
     public bool canBeInvincible, infiniteHP;
     public float targetHP = 600;
+
+    public TargetInfoParameters() : this(node: null) { }
 }
 
 /// <summary>How a humanoid moves.</summary>
-public class DeprecatedHumanoidParameters : TargetInfoParameters
+public class DeprecatedHumanoidParameters(JsonNode? node) : TargetInfoParameters(node)
 {
     public bool targetHeadshotOnly;
     public float targetMoveSpeed = 5, targetRunSpeed = 1.2f, targetGroundAcceleration = 6, targetAirAcceleration = 3;
@@ -27,24 +29,30 @@ public class DeprecatedHumanoidParameters : TargetInfoParameters
     public bool targetUseADSpam;
     public float targetMinADSpamTime = 1, targetMaxADSpamTime = 10, targetMinADSpamDistance = 0.25f, targetMaxADSpamDistance = 10;
     public float targetADSpamWeight = 10;
+
+    public DeprecatedHumanoidParameters() : this(node: null) { }
 }
 
 /// <summary>A humanoid to flick at.</summary>
-public sealed class FlickingHumanoidParameters : DeprecatedHumanoidParameters
+public sealed class FlickingHumanoidParameters(JsonNode? node) : DeprecatedHumanoidParameters(node)
 {
     public float targetPrimaryDirectionPercentage = 1, targetSecondaryDirectionPercentage = 1;
+
+    public FlickingHumanoidParameters() : this(node: null) { }
 }
 
 /// <summary>A humanoid that keeps its distance.</summary>
-public sealed class RadiusHumanoidParameters : DeprecatedHumanoidParameters
+public sealed class RadiusHumanoidParameters(JsonNode? node) : DeprecatedHumanoidParameters(node)
 {
     public bool targetLimitDistanceStrafeRadius;
     public float targetMaxTotalRadiusDeviance = 3, targetLongStrafeRadiusDeviance = 2, targetShortStrafeRadiusDeviance = 1.5f;
     public float targetRunRadiusDeviance, targetADSpamRadiusDeviance, targetMinRadiusHoldTime = 2, targetMaxRadiusHoldTime = 5;
+
+    public RadiusHumanoidParameters() : this(node: null) { }
 }
 
 /// <summary>What moves over the one wall.</summary>
-public sealed class OneWallAgentParameters : TargetInfoParameters
+public sealed class OneWallAgentParameters(JsonNode? node) : TargetInfoParameters(node)
 {
     public bool canCollideWithTargets = true, canCollideWithExit = true, destroyOnMiss;
     public int targetShapeID;
@@ -59,17 +67,21 @@ public sealed class OneWallAgentParameters : TargetInfoParameters
     public float minDirectionAngle, maxDirectionAngle = 360;
     public bool allowMirrorDeviation;
     public float minDeviationAngle, maxDeviationAngle = 360, rotationSpeed = 1, minSpeedModifier = 1, maxSpeedModifier;
+
+    public OneWallAgentParameters() : this(node: null) { }
 }
 
 /// <summary>A shield that only tracking takes down; times in milliseconds.</summary>
-public sealed class ShieldParameters : GameModeParametersGroup
+public sealed class ShieldParameters(JsonNode? node) : GameModeParametersGroup(node)
 {
     public bool canBeInvincible, invertTrackingLogic;
     public float trackingDetectionTime = 125, trackingLossTime;
+
+    public ShieldParameters() : this(node: null) { }
 }
 
 /// <summary>A bouncing ball.</summary>
-public sealed class BounceBallTargetParameters : GameModeParametersGroup
+public sealed class BounceBallTargetParameters(JsonNode? node) : GameModeParametersGroup(node)
 {
     public float targetWeight = 1;
     public int numberOfTargets = 5;
@@ -79,28 +91,38 @@ public sealed class BounceBallTargetParameters : GameModeParametersGroup
     public float maxVerticalVelocityChangePercentage = 50, maxBounceAngle = 45, minLateralSpeed = 5, maxLateralSpeed = 10;
     public float minVerticalVelocity = 2, maxVerticalVelocity = 10, directionChangeChance = 50, downwardVelocityChangeChance = 50;
     public float upwardVelocityChangeChance = 50, gravityScale = 5, minBounceAngle = 45;
+
+    public BounceBallTargetParameters() : this(node: null) { }
 }
 
 /// <summary>How large a humanoid is to be hit.</summary>
-public sealed class HumanoidSizeParameters : GameModeParametersGroup
+public sealed class HumanoidSizeParameters(JsonNode? node) : GameModeParametersGroup(node)
 {
     public float humanoidHeadRadius = 0.225f, humanoidRadius = 0.32f;
+
+    public HumanoidSizeParameters() : this(node: null) { }
 }
 
 /// <summary>What points to a target.</summary>
-public class TargetIndicatorParameters : GameModeParametersGroup
+public class TargetIndicatorParameters(JsonNode? node) : GameModeParametersGroup(node)
 {
     public bool targetShowDirectionIndicator;
+
+    public TargetIndicatorParameters() : this(node: null) { }
 }
 
 /// <summary>What points to a target, also off the screen.</summary>
-public sealed class TargetIndicatorExtendedParameters : TargetIndicatorParameters
+public sealed class TargetIndicatorExtendedParameters(JsonNode? node) : TargetIndicatorParameters(node)
 {
     public bool showTargetPositionIndicator;
+
+    public TargetIndicatorExtendedParameters() : this(node: null) { }
 }
 
 /// <summary>What marks the target aimed at.</summary>
-public sealed class AimIndicatorParameters : GameModeParametersGroup
+public sealed class AimIndicatorParameters(JsonNode? node) : GameModeParametersGroup(node)
 {
     public bool showTargetAimIndicator;
+
+    public AimIndicatorParameters() : this(node: null) { }
 }

@@ -17,6 +17,8 @@ public sealed class ScreenSizeScaler : Component
     private Vector3 _initLocalScale;
     private Camera? _camera;
 
+    public float MobileReferenceScreenScaleDelta => 1.5f;
+
     /// <summary>How much of the world the view spans at a distance from the camera.</summary>
     public float GetScaleFactor(float distance)
     {
