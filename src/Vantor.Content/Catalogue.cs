@@ -8,7 +8,6 @@ using Vantor.Content.Weapons;
 using Vantor.DevTools;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Online;
 using Vantor.Targets;
 
 namespace Vantor.Content;
@@ -48,7 +47,7 @@ public static class Catalogue
         SharedRecords.Add();
         DownloadableLevels.Add();
         PlayerSettings.Apply();
-        LocalStatisticsService.Open();
+        OnlineClients.Add();
         Interface.Current.Sounds.Group = AudioMixerManager.GameMixer.Value.Find(nameof(AudioMixerType.Menu));
         Interface.Current.Sounds.Usual = Sounds.Click;
     }

@@ -1,7 +1,8 @@
 using Vantor.Engine;
+using Vantor.Online;
 
 #if WITH_GALLERY
-return GameLoop.Play(args, Vantor.Gallery.GalleryCatalogue.Korvex);
+return GameLoop.Play(args, Vantor.Gallery.GalleryCatalogue.Korvex.WithLocalServices());
 #else
-return GameLoop.Play(args, Vantor.Content.Catalogue.Korvex);
+return GameLoop.Play(args, Vantor.Content.Catalogue.Korvex.WithLocalServices());
 #endif

@@ -7,5 +7,8 @@ global using BoolEvent = Vantor.Engine.Signal<bool>;
 global using IntEvent = Vantor.Engine.Signal<int>;
 global using StringEvent = Vantor.Engine.Signal<string>;
 
+// The cipher lies where the services can use it too.
+global using CryptographyUtility = Vantor.Services.CryptographyUtility;
+
 // The standard library has a timer of its own.
 global using Timer = Vantor.Foundation.Timer;

@@ -1,4 +1,6 @@
 using Vantor.Engine;
+using Vantor.Online;
+using Vantor.Services;
 
 namespace Vantor.Content.Tests;
 
@@ -6,6 +8,17 @@ namespace Vantor.Content.Tests;
 public abstract class GameRun(RunOptions options) : TestRun(options)
 {
     private const long GamepadId = 1;
+
+    /// <summary>For <c>WithLocalServices</c>: whoever signs in has every mode at every difficulty.</summary>
+    public static Economy EverythingOwned => new() { UsualPrices = ModePrices.Owned("Easy", "Medium", "Hard", "Custom"), Exceptions = [] };
+
+    /// <summary>Signs in without the policy's popup, and waits until the records hold all that the backend knows.</summary>
+    public void SignIn()
+    {
+        using var _ = Enter();
+        Scenes.Find<PlayFabAuthenticator>()!.AuthenticatePlayFab();
+        Until(static () => PlayFabAuthService.IsLoggedIn && !BackendClient.IsBusy);
+    }
 
     /// <summary>Presses a key, a button or a mouse button for one frame.</summary>
     public virtual void Press(Control control)

@@ -56,6 +56,7 @@ public static class GameLoop
             Script = script,
             Report = options.ReportFile is { } report ? OpenReport(report) : null,
         });
+        run.Web.IsOffline = options.IsOffline;
         run.Input.Clipboard = new SystemClipboard();
         run.Install(new Drawing(display));
         var presenter = run.Install(new Presenter(window, display));

@@ -19,6 +19,7 @@ public sealed record LaunchOptions
           --report FILE         write what happens, one JSON object a line
           --seconds N           end after N seconds
           --developer           turn the developer tools on: gizmos, debug lines, debug windows
+          --offline             every call to a service fails as without a network
           --first-look          bake the light of all modes and draw their thumbnails into the data folder, then end
         """;
 
@@ -37,6 +38,7 @@ public sealed record LaunchOptions
     public string? ReportFile { get; private init; }
     public double? Seconds { get; private init; }
     public bool IsDeveloper { get; private init; }
+    public bool IsOffline { get; private init; }
     public bool WantsFirstLook { get; private init; }
     public bool WantsModes { get; private init; }
     public bool WantsHelp { get; private init; }
@@ -56,6 +58,7 @@ public sealed record LaunchOptions
             {
                 "--offscreen" => options with { IsOffscreen = true },
                 "--developer" => options with { IsDeveloper = true },
+                "--offline" => options with { IsOffline = true },
                 "--first-look" => options with { WantsFirstLook = true, IsOffscreen = true, FramesPerSecond = 60 },
                 "--modes" => options with { WantsModes = true },
                 "--help" or "-h" => options with { WantsHelp = true },
@@ -74,7 +77,7 @@ public sealed record LaunchOptions
                 },
                 _ => throw new StartException($"Korvex does not know \"{name}\". --help lists the options."),
             };
-            if (name is not ("--offscreen" or "--developer" or "--first-look" or "--modes" or "--help" or "-h")) i++;
+            if (name is not ("--offscreen" or "--offline" or "--developer" or "--first-look" or "--modes" or "--help" or "-h")) i++;
 
             string Value() => i + 1 < arguments.Count ? arguments[i + 1] : throw new StartException($"{name} needs a value.");
 

@@ -31,7 +31,8 @@ public sealed class Display : IDisposable
     {
         _window = window;
         _gl = GL.GetApi(window.GetProcAddress);
-        IsSoftware = _gl.GetStringS(StringName.Renderer).Contains("llvmpipe");
+        Renderer = _gl.GetStringS(StringName.Renderer);
+        IsSoftware = Renderer.Contains("llvmpipe");
         // Asked for EGL's functions, a driver answers with addresses that do not work here.
         _skiaInterface = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : window.GetProcAddress(name));
         _skia = GRContext.CreateGl(_skiaInterface);
@@ -43,6 +44,9 @@ public sealed class Display : IDisposable
 
     /// <summary>Whether the driver is a software rasterizer, for want of a GPU.</summary>
     public bool IsSoftware { get; internal set; }
+
+    /// <summary>What the driver calls the device that draws.</summary>
+    public string Renderer { get; }
 
     /// <summary>Whether the last frame looks different from the one before; if not, nothing was drawn.</summary>
     public bool HasNewFrame { get; private set; }

@@ -6,8 +6,7 @@ namespace Vantor.Engine;
 
 /// <summary>
 /// The run's requests on their way. An origin can be routed to a function in the process, so that the game finds its
-/// services without a network; the function runs on another thread, one call at a time, and must not touch the run.
-/// With a fixed frame time its answers arrive after a fixed number of frames.
+/// services without a network. Its answers come in order and, with a fixed frame time, after a fixed number of frames.
 /// </summary>
 public sealed class Web : Module
 {
@@ -15,32 +14,44 @@ public sealed class Web : Module
 
     private static readonly HttpClient _client = new() { Timeout = Timeout.InfiniteTimeSpan };   // each request has its own limit
 
-    private readonly Dictionary<string, Func<WebCall, WebResponse>> _routes = [];
+    private readonly Dictionary<string, WebOrigin> _origins = [];
     private readonly List<Pending> _pending = [];
     private readonly CancellationTokenSource _runEnds = new();
-    private Task _lastCall = Task.CompletedTask;
 
     /// <summary>Nobody can be reached.</summary>
     public bool IsOffline { get; set; }
 
-    /// <summary>Sends every request to the origin, such as "https://stats.example.org", to the function.</summary>
-    public void Route(string origin, Func<WebCall, WebResponse> service) => _routes[OriginOf(new Uri(origin))] = service;
+    /// <summary>The settings for the origin of an address, such as "https://stats.example.org".</summary>
+    public WebOrigin Origin(string address) => Origin(new Uri(address));
+
+    /// <summary>Sends every request to the origin to the function, which runs on another thread, one call at a time.</summary>
+    public void Route(string origin, Func<WebCall, WebResponse> service)
+    {
+        var target = Origin(origin);
+        target.Service = call => target.LastRequest.ContinueWith(_ => service(call), TaskScheduler.Default);
+    }
 
     internal void Send(WebRequest request)
     {
-        Func<WebCall, WebResponse>? service = null;
-        var answer = IsOffline ? Task.FromResult(WebResponse.Unreachable("The run is offline."))
-            : !Uri.TryCreate(request.Url, UriKind.Absolute, out var address) ? Task.FromResult(WebResponse.Unreachable("The address makes no sense."))
-            : _routes.TryGetValue(OriginOf(address), out service) ? Call(service, request, address)
-            : Task.Run(() => Fetch(request, address));
-        _pending.Add(new(request, answer, IsInProcess: service is not null, Time.Frame, Time.UnscaledNow));
+        if (IsOffline || !Uri.TryCreate(request.Url, UriKind.Absolute, out var address))
+        {
+            var failure = WebResponse.Unreachable(IsOffline ? "The run is offline." : "The address makes no sense.");
+            _pending.Add(new(request, null, Task.FromResult(failure), IsInProcess: false, Time.Frame, Time.UnscaledNow));
+            return;
+        }
+        var origin = Origin(address);
+        foreach (var (name, value) in origin.Headers) request.SetHeader(name, value);
+        var (client, before) = (origin.Client ?? _client, origin.KeepsOrder ? origin.LastRequest : Task.CompletedTask);
+        var answer = origin.Service?.Invoke(CallOf(request, address)) ?? Task.Run(() => Fetch(request, address, client, before));
+        origin.LastRequest = answer;
+        _pending.Add(new(request, origin, answer, IsInProcess: origin.Service is not null, Time.Frame, Time.UnscaledNow));
     }
 
     protected override void OnBeforeUpdate()
     {
         for (var i = 0; i < _pending.Count;)
         {
-            if (FindAnswer(_pending[i]) is not { } answer)
+            if (WaitsForEarlier(i) || FindAnswer(_pending[i]) is not { } answer)
             {
                 i++;
                 continue;
@@ -53,7 +64,11 @@ public sealed class Web : Module
 
     protected override void OnDispose() => _runEnds.Cancel();
 
-    private static string OriginOf(Uri address) => address.GetLeftPart(UriPartial.Authority).ToLowerInvariant();
+    private WebOrigin Origin(Uri address)
+    {
+        var key = address.GetLeftPart(UriPartial.Authority).ToLowerInvariant();
+        return _origins.TryGetValue(key, out var origin) ? origin : _origins[key] = new WebOrigin();
+    }
 
     private static void End(WebRequest request, WebResponse answer)
     {
@@ -67,6 +82,15 @@ public sealed class Web : Module
         {
             Log.Error($"The answer of {request.Url}", error);
         }
+    }
+
+    /// <summary>An answer may come in just after its request was looked at; the next one must not overtake it.</summary>
+    private bool WaitsForEarlier(int index)
+    {
+        if (_pending[index].Origin is not { } origin || (origin.Service is null && !origin.KeepsOrder)) return false;
+        for (var i = 0; i < index; i++)
+            if (_pending[i].Origin == origin && _pending[i].Answer is not { IsCompletedSuccessfully: true, Result.AfterSeconds: > 0 }) return true;
+        return false;
     }
 
     private WebResponse? FindAnswer(Pending pending)
@@ -86,15 +110,14 @@ public sealed class Web : Module
         return passed >= task.Result.AfterSeconds - 1e-6 ? task.Result : null;
     }
 
-    private Task<WebResponse> Call(Func<WebCall, WebResponse> service, WebRequest request, Uri address)
+    private static WebCall CallOf(WebRequest request, Uri address)
     {
         var fields = new Dictionary<string, string>();
         Decode(address.Query.TrimStart('?'), fields);
         if (request.ContentType == WebRequest.Form) Decode(request.Body, fields);
-        var call = new WebCall(request.Method, address.AbsolutePath, fields, request.Body);
-        var answer = _lastCall.ContinueWith(_ => service(call), TaskScheduler.Default);
-        _lastCall = answer;
-        return answer;
+        var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var (name, value) in request.Headers) headers[name] = value;
+        return new WebCall(request.Method, address.AbsolutePath, fields, request.Body, headers);
     }
 
     private static void Decode(string text, Dictionary<string, string> fields)
@@ -106,18 +129,19 @@ public sealed class Web : Module
         }
     }
 
-    private async Task<WebResponse> Fetch(WebRequest request, Uri address)
+    private async Task<WebResponse> Fetch(WebRequest request, Uri address, HttpClient client, Task before)
     {
         try
         {
             using var limit = CancellationTokenSource.CreateLinkedTokenSource(_runEnds.Token);
             limit.CancelAfter(TimeSpan.FromSeconds(request.Timeout));
+            await before.WaitAsync(limit.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             using var message = new HttpRequestMessage(new HttpMethod(request.Method), address);
             if (request.Method != "GET")
                 message.Content = new StringContent(request.Body, Encoding.UTF8, MediaTypeHeaderValue.Parse(request.ContentType));
             foreach (var (name, value) in request.Headers)
                 if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
-            using var response = await _client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
             return new WebResponse((int)response.StatusCode, await ReadText(request, response, limit.Token));
         }
         catch (OperationCanceledException)
@@ -146,5 +170,5 @@ public sealed class Web : Module
         return new StreamReader(text, Encoding.UTF8).ReadToEnd();
     }
 
-    private sealed record Pending(WebRequest Request, Task<WebResponse> Answer, bool IsInProcess, long SentInFrame, double SentAt);
+    private sealed record Pending(WebRequest Request, WebOrigin? Origin, Task<WebResponse> Answer, bool IsInProcess, long SentInFrame, double SentAt);
 }

@@ -96,4 +96,4 @@ public sealed record WebResponse(int Status, string Text = "")
 }
 
 /// <summary>A request as a service inside the process sees it, with the fields of its query and its form.</summary>
-public sealed record WebCall(string Method, string Path, IReadOnlyDictionary<string, string> Fields, string Body);
+public sealed record WebCall(string Method, string Path, IReadOnlyDictionary<string, string> Fields, string Body, IReadOnlyDictionary<string, string> Headers);

@@ -48,6 +48,9 @@ public static class DataFolder
         return true;
     });
 
+    /// <summary>Writes a file that only its owner can read. No frame waits for it; it is there when the run has ended.</summary>
+    public static void WriteSecret(string name, string text) => Run.Current.Storage.WriteSecret(name, text);
+
     /// <summary>True when the file was there and is gone.</summary>
     public static bool Delete(string name) => Try("delete", name, static (files, name) => files.Delete(name));
 

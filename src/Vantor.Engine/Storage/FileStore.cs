@@ -34,6 +34,14 @@ internal sealed class FileStore(string root)
         lock (_writing) AtomicFile.Write(path, _utf8.GetBytes(text), Create);
     }
 
+    public void WriteSecret(string name, string text)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        // On Windows the user's own folders are closed to others.
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        AtomicFile.Write(Find(name), _utf8.GetBytes(text), path => new FileStream(path, options));
+    }
+
     public bool Delete(string name)
     {
         var path = Find(name);

@@ -8,6 +8,7 @@ internal sealed class Storage : Module
 
     private readonly bool _goesWithRun;
     private Task _saving = Task.CompletedTask;
+    private Task _savingSecrets = Task.CompletedTask;
     private double _nextSave;
 
     public Storage(string? folder)
@@ -33,6 +34,8 @@ internal sealed class Storage : Module
         FinishSaving();
     }
 
+    public void WriteSecret(string name, string text) => _savingSecrets = Task.WhenAll(_savingSecrets, Task.Run(() => Files.WriteSecret(name, text)));
+
     protected override void OnInstalled()
     {
         if (!DataFolder.TryLoad(PreferencesFile, out var text))
@@ -49,6 +52,7 @@ internal sealed class Storage : Module
 
     protected override void OnFrameEnd()
     {
+        if (_savingSecrets.IsFaulted) FinishSavingSecrets();
         if (!Preferences.IsChanged || !_saving.IsCompleted || Time.UnscaledNow < _nextSave)
             return;
         FinishSaving();
@@ -57,6 +61,7 @@ internal sealed class Storage : Module
 
     protected override void OnDispose()
     {
+        FinishSavingSecrets();
         if (!_goesWithRun)
             Flush();
         else if (Directory.Exists(Files.Root))
@@ -69,6 +74,13 @@ internal sealed class Storage : Module
         Preferences.IsChanged = false;
         _nextSave = Time.UnscaledNow + SecondsBetweenSaves;
         _saving = Task.Run(() => Files.Write(PreferencesFile, text));
+    }
+
+    private void FinishSavingSecrets()
+    {
+        Task.WaitAny(_savingSecrets);
+        if (_savingSecrets.Exception is { } failure) Log.Warning($"A secret can't be saved: {failure.GetBaseException().Message}");
+        _savingSecrets = Task.CompletedTask;
     }
 
     private void FinishSaving()

@@ -39,7 +39,6 @@ public sealed class MobileExpenseRecordScriptableObject(MobileGamePresetsScripta
         Save(EXPENSE_RECORD_MODE_PRICES, "game_modes", ModePrices);
         Save(EXPENSE_RECORD_WEAPON_PRICES, "weapons", WeaponExchanges);
         Save(EXPENSE_RECORD_REWARDS, "ad_rewards", AdvertRewards);
-        Preferences.Flush();
     }
 
     /// <summary>The prices of a skill's modes, each with the mode it belongs to.</summary>

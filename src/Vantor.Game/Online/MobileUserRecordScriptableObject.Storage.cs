@@ -30,9 +30,13 @@ public sealed partial class MobileUserRecordScriptableObject
         }
     }
 
+    /// <summary>What was stored has been read. A save before that would put defaults in its place.</summary>
+    public bool IsLoaded { get; private set; }
+
     /// <summary>Takes over what was stored; what is missing keeps its value. A new player gets a guest's name.</summary>
     public void LoadLocalData()
     {
+        IsLoaded = true;
         if (ReadNumber(LevelsPlayedKey, "number of levels played") is { } played) TrainingLevelsPlayed = played;
         if (ProtectedSettings.Read(NameKey) is { } name) NickName = name;
         else ChangeUserID($"Guest#{RandomIDNumber}");
@@ -44,17 +48,18 @@ public sealed partial class MobileUserRecordScriptableObject
         PurchasedWeaponPurchasedLevels = ProtectedSettings.Read<StoredList<WeaponPurchasedLevel>>(WeaponsKey)?.Object ?? PurchasedWeaponPurchasedLevels;
     }
 
+    /// <summary>The settings reach the disk within a second; no frame waits for a copy of what the backend knows.</summary>
     public void SaveLocalData()
     {
         ProtectedSettings.Write(LevelsPlayedKey, TrainingLevelsPlayed);
         SaveNickName();
-        SaveTimeLock();
+        // Written any sooner, the first sign-in would find its place taken.
+        if (Preferences.Has(SignInKey)) SaveTimeLock();
         SaveRankToLocalData();
         SaveRankPositionToLocalData();
         SaveGoldToLocalData();
         ProtectedSettings.Write(ModesKey, Json.Write(new StoredList<Utils.GameModeIndexPair>("game_modes", PurchasedGameModes)));
         ProtectedSettings.Write(WeaponsKey, Json.Write(new StoredList<WeaponPurchasedLevel>("weapons", PurchasedWeaponPurchasedLevels)));
-        Preferences.Flush();
     }
 
     public void SaveNickName() => ProtectedSettings.Write(NameKey, NickName);

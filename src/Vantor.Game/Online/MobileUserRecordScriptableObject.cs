@@ -9,7 +9,7 @@ namespace Vantor.Online;
 public sealed partial class MobileUserRecordScriptableObject : IAsset
 {
     private const int randomRange = 1000000;
-    private const string UnsetName = "Unset-Guest";
+    internal const string UnsetName = "Unset-Guest";
 
     private readonly MobileGamePresetsScriptableObject _presetData;
     private TimeSpan _freeGoldTillReset;
@@ -95,16 +95,7 @@ public sealed partial class MobileUserRecordScriptableObject : IAsset
     public bool HasDefaultPurchaseList => ComparePurchaseLists(FreeGameModes, PurchasedGameModes);
 
     /// <summary>The same number for the same device, for a guest's name.</summary>
-    private static int RandomIDNumber
-    {
-        get
-        {
-            // The usual hash of a text differs from one start to the next.
-            var hash = 17u;
-            foreach (var letter in AuthenticationUtility.GetUserID() ?? "") hash = hash * 31 + letter;
-            return (int)(hash % randomRange);
-        }
-    }
+    public static int RandomIDNumber => (int)((uint)AuthenticationUtility.StableHash(AuthenticationUtility.GetUserID() ?? "") % randomRange);
 
     public void ResetToDefault()
     {

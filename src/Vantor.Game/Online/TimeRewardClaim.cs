@@ -12,5 +12,5 @@ public sealed class TimeRewardClaim
 
     /// <summary>The wait that follows the claim just taken.</summary>
     public TimeSpan GetNextWaitTime() =>
-        TimeBetweenClaims[Math.Clamp(TotalAllowedClaims - ClaimsRemaining - 1, 0, TimeBetweenClaims.Count - 1)];
+        TimeBetweenClaims.Count == 0 ? TimeSpan.Zero : TimeBetweenClaims[Math.Clamp(TotalAllowedClaims - ClaimsRemaining - 1, 0, TimeBetweenClaims.Count - 1)];
 }

@@ -32,6 +32,12 @@ public sealed class MobileGamePresetsScriptableObject : IAsset
     /// <summary>What players call the difficulties, in the order of their numbers.</summary>
     public IReadOnlyList<LocalizedString> DifficultyNames { get; init; } = [];
 
+    /// <summary>Every mode, skill by skill, under its short code.</summary>
+    public IEnumerable<(string Code, Utils.GameModeIndexPair Mode)> ShortCodes =>
+        Enum.GetValues<Utils.TrainingSkills>()
+            .SelectMany(skill => GetPresetLevelDataArray(skill)!.Select((_, index) => new Utils.GameModeIndexPair(index, skill)))
+            .Select(pair => (GetGameCodeFromGameIndexPair(pair), pair));
+
     private IEnumerable<TrainingModeData> AllModes => _sceneOrder.SelectMany(skill => GetPresetLevelDataArray(skill)!);
 
     public TrainingModeData[]? GetPresetLevelDataArray(Utils.TrainingSkills skill) => skill switch

@@ -91,6 +91,9 @@ public sealed partial class MobileGameRunTimeScriptableObject
         public int percentile = 100;
         public int percentage_change;
 
+        /// <summary>False, with a percentile of -1, while too few have played the mode to compare them.</summary>
+        public bool HasPercentile => percentile >= 0;
+
         public override string ToString() => $"{user.score}, {user.accuracy}, {percentile}";
     }
 

@@ -1,4 +1,6 @@
+using Vantor.Parameters;
 using Vantor.Player;
+using Vantor.Services;
 
 namespace Vantor.Records;
 
@@ -149,7 +151,8 @@ public sealed partial class MobileGameRunTimeScriptableObject : IAsset
         var record = GetRunTimeLevelData(selection.SelectedSkill, selection.SelectedModeID);
         var difficulty = (int)selection.SelectedDifficulty;
         if (difficulty >= record.ScoreData.Length) Array.Resize(ref record.ScoreData, difficulty + 1);
-        if (stats.score > (record.ScoreData[difficulty]?.user.score ?? 0)) record.ScoreData[difficulty] = new MobileScoreData { user = stats };
+        if (GameCodes.Beats(SingletonParameters.Level.game_mode, stats.score, record.ScoreData[difficulty]?.user.score ?? 0))
+            record.ScoreData[difficulty] = new MobileScoreData { user = stats };
     }
 
     /// <summary>

@@ -7,7 +7,6 @@ namespace Vantor.Session;
 // What the controller tells the statistics service and the menu.
 public abstract partial class GameController
 {
-    private const float PostTimeLimit = 10; // the player waits for it
     private const float PauseAtEnd = 0.8f; // in which the last hit is seen and the hand comes to rest
     private const float PauseAfterFailure = 2;
 
@@ -75,27 +74,21 @@ public abstract partial class GameController
         Post(APIConstants.EndPoints.PostScore, GetGameDataAsJSON(), OnScorePosted);
     }
 
-    private void Post(string address, string document, Action<WebRequest> onReply)
+    private void Post(string address, string document, Action<WebRequest?> onReply) => MobileAPIHelper.PostPlay(address, document, reply =>
     {
-        var value = CryptographyUtility.EncryptStringAES(document, APIConstants.KEY, APIConstants.IV);
-        var request = WebRequest.Post(address, [new("Value", value)]);
-        request.Timeout = PostTimeLimit;
-        request.Send(reply =>
-        {
-            if (this.IsAlive()) onReply(reply);
-        });
-    }
+        if (this.IsAlive()) onReply(reply);
+    });
 
-    private void OnScorePosted(WebRequest reply)
+    private void OnScorePosted(WebRequest? reply)
     {
         SetPlayWasOfflineBy(reply);
-        this.InvokeDelayed(ReturnToMenu, reply.IsSuccess ? PauseAtEnd : PauseAfterFailure, realtime: true);
+        this.InvokeDelayed(ReturnToMenu, reply is { IsSuccess: false } ? PauseAfterFailure : PauseAtEnd, realtime: true);
     }
 
     /// <summary>No reply, or an empty one, means that the service does not know this play; a later reply can't change that.</summary>
-    private static void SetPlayWasOfflineBy(WebRequest reply)
+    private static void SetPlayWasOfflineBy(WebRequest? reply)
     {
-        if (!reply.IsSuccess || reply.Text == "") SetPlayWasOffline(true);
+        if (reply is not { IsSuccess: true, Text.Length: > 0 }) SetPlayWasOffline(true);
     }
 
     private static void SetPlayWasOffline(bool wasOffline)

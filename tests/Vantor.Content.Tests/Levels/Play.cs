@@ -4,28 +4,27 @@ using Vantor.DevTools;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Gallery;
+using Vantor.Online;
 using Vantor.Parameters;
 using Vantor.Records;
 using Vantor.Session;
 
 namespace Vantor.Levels.Tests;
 
-/// <summary>A level in play.</summary>
+/// <summary>A level in play, by a player who is signed in.</summary>
 public sealed class Play : GameRun
 {
-    private readonly string _key, _vector;
-
     /// <param name="setup">Changes the request before the level is loaded.</param>
     public Play(string level, uint seed = 7, Action<SingletonParameters.RequestParameters>? setup = null) : base(new RunOptions
     {
         Seed = seed,
         FixedFrameTime = 1 / 60f,
-        Game = GalleryCatalogue.Korvex with { Levels = [new Menu(), .. GalleryCatalogue.Korvex.Levels.Where(static level => level is not LandingLevel)] },
+        Game = GalleryCatalogue.Korvex.WithLocalServices() with { Levels = [new Menu(), .. GalleryCatalogue.Korvex.Levels.Where(static level => level is not LandingLevel)] },
     })
     {
         Input.ConnectGamepad(1, "Gamepad", hasGyroscope: false);
-        Web.Route(APIConstants.EndPoints.BackOffice, TakePost);
-        (_key, _vector) = (APIConstants.KEY, APIConstants.IV);
+        Web.Origin(APIConstants.EndPoints.BackOffice).Service = TakePost;
+        SignIn();
         Load(level);
         if (setup is null) return;
         setup(SingletonParameters.Instance.Parameters);
@@ -58,10 +57,11 @@ public sealed class Play : GameRun
         Press(Key.Mouse0);
     }
 
-    private WebResponse TakePost(WebCall call)
+    private Task<WebResponse> TakePost(WebCall call)
     {
-        Posts.Add(JsonNode.Parse(Foundation.CryptographyUtility.DecryptStringAES(call.Fields["Value"], _key, _vector)));
-        return new WebResponse(200, "{}");
+        if (call.Fields.TryGetValue("Value", out var value))
+            Posts.Add(JsonNode.Parse(Services.CryptographyUtility.DecryptStringAES(value, APIConstants.KEY, APIConstants.IV)));
+        return Run.Find<LocalServices>()!.Answer(call);
     }
 
     private sealed class Menu : Level

@@ -3,6 +3,8 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
 using Vantor.Menus;
+using Vantor.Online;
+using Vantor.Services;
 
 namespace Vantor.Content.Tests;
 
@@ -11,8 +13,9 @@ internal sealed class MenuVisit : GameRun
 {
     /// <param name="setup">Changes the records before the menu opens.</param>
     /// <param name="hasAccepted">The player has accepted the policy at an earlier start.</param>
-    public MenuVisit(string folder, Action? setup = null, bool hasAccepted = true)
-        : base(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder })
+    /// <param name="economy">In place of the usual one, such as <see cref="GameRun.EverythingOwned"/>.</param>
+    public MenuVisit(string folder, Action? setup = null, bool hasAccepted = true, Economy? economy = null)
+        : base(new RunOptions { Game = Catalogue.Korvex.WithLocalServices(economy), Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder })
     {
         Screen.Resize(1280, 720);
         SharedRecords.RunTime.Value.AcceptedPolicy |= hasAccepted;

@@ -15,7 +15,6 @@ public sealed class PracticeTests
     public void Twenty_kills_end_the_session_and_the_service_knows_its_result()
     {
         using var play = new Play("S_Practice");
-        play.Run.Web.Route(APIConstants.EndPoints.BackOffice, new LocalStatisticsService().Answer);
         var ends = 0;
         Bus.Listen<int>(EventNames.ON_END_GAME, _ => ends++);
         var session = play.Session;

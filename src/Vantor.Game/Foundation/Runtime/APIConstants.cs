@@ -11,6 +11,8 @@ public static class APIConstants
         public const string API_FOLDER_NAME = "api";
 
         public static string BackOffice => Configuration.Current.ServiceAddress;
+        public static string DomainPrefix => new Uri(BackOffice).Host.Split('.', 2)[0];
+        public static string BackOfficeDomainName => new Uri(BackOffice).Host.Split('.', 2).ElementAtOrDefault(1) ?? "";
         public static string APIPath => Url.Combine(BackOffice, API_FOLDER_NAME);
         public static string PostScore => Url.Combine(APIPath, "/mobile/stats/");
         public static string Verify => Url.Combine(APIPath, "/mobile/stats/verify.php");

@@ -1,4 +1,5 @@
 using Vantor.Localization;
+using Vantor.Services;
 using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Session;
@@ -27,14 +28,15 @@ public sealed class ScoreRing : Component
     /// <param name="best">The best score before this one; 0 when there is none.</param>
     /// <param name="answer">What the statistics service says about the score.</param>
     /// <param name="note">Why it says nothing.</param>
-    public void Show(int score, int best, MobileScoreData? answer, string? note)
+    public void Show(string gameCode, int score, int best, MobileScoreData? answer, string? note)
     {
-        var ahead = answer is { user.score: > 0 } ? 100 - answer.percentile : 0;
-        if (_newBest.IsAlive()) _newBest.SetActive(best > 0 && score > best);
-        _share = ahead > 0 ? ahead / 100f : best > 0 ? MathF.Min(1, (float)score / best) : score > 0 ? 1 : 0;
+        var ahead = answer is { user.score: > 0, HasPercentile: true } ? 100 - answer.percentile : 0;
+        var isBest = GameCodes.Beats(gameCode, score, best);
+        if (_newBest.IsAlive()) _newBest.SetActive(best > 0 && isBest);
+        _share = ahead > 0 ? ahead / 100f : isBest ? 1 : GameCodes.Counts(gameCode, score) ? (float)Math.Min(score, best) / Math.Max(score, best) : 0;
         _shown = 0;
         if (ahead > 0) Write(_standing, _betterThan, $"{ahead}", isShown: true);
-        else Write(_standing, score > best ? _formerBest : _best, Utils.ToFigure(best), isShown: best > 0);
+        else Write(_standing, isBest ? _formerBest : _best, Utils.ToFigure(best), isShown: best > 0);
         var change = answer?.percentage_change ?? 0;
         Write(_change, change > 0 ? _up : _down, $"{Math.Abs(change)}", isShown: change != 0);
         if (note is not null && _change.IsAlive())

@@ -1,6 +1,7 @@
 using Vantor.Online;
 using Vantor.Parameters;
 using Vantor.Records;
+using Vantor.Services;
 using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Session;
@@ -38,6 +39,7 @@ public sealed class StatsPanelController : Component
     private bool IsOffline => _mobileRunTimeData.APIstatus == APIStatus.NoConnection
         || (ShowsLastPlay && MobileScriptableObjectHolder.Instance is { PlayWasOffline: true });
     private TrainingModeData Mode => _mobilePresetsData.GetPresetLevelData(_selectedSkill, _selectedMode);
+    private string GameCode => Mode.ParametersPreset[Math.Min((int)_selectedDifficulty, Mode.ParametersPreset.Length - 1)].Parameters.levelInfo.game_mode;
 
     private ref MobileScoreData? StoredBest
     {
@@ -112,12 +114,12 @@ public sealed class StatsPanelController : Component
         _currentCoroutine = null;
         if (answer is not null)
         {
-            answer.percentile = Math.Max(1, answer.percentile);
+            if (answer.HasPercentile) answer.percentile = Math.Max(1, answer.percentile);
             RememberEarlierBest();
             // The service may not know what was played without it: a worse result never takes the place of a better one.
             ref var best = ref StoredBest;
-            if (best is null || answer.user.score >= best.user.score) best = answer;
-            else if (!ShowsLastPlay) answer = best;
+            if (answer.user.score == best?.user.score || GameCodes.Beats(_gameMode, answer.user.score, best?.user.score ?? 0)) best = answer;
+            else if (!ShowsLastPlay && best is not null) answer = best;
         }
         _scoreData = answer;
         _apiStatus = _mobileRunTimeData.APIstatus;
@@ -187,7 +189,7 @@ public sealed class StatsPanelController : Component
         InProgress = true;
         LoadingStats(false);
         (_selectedSkill, _selectedMode, _selectedDifficulty) = (skill, mode, difficulty);
-        _gameMode = Mode.ParametersPreset[Math.Min((int)difficulty, Mode.ParametersPreset.Length - 1)].Parameters.levelInfo.game_mode;
+        _gameMode = GameCode;
         _scoreData = null;
         _apiStatus = _mobileRunTimeData.APIstatus;
 
@@ -204,7 +206,8 @@ public sealed class StatsPanelController : Component
         if (_scoreData is not null) (_percentileStatsHolder.Value, _scoresStatsHolder.Value) = (_scoreData.percentile, _scoreData.user.score);
         (_scoresStatsHolder.HasValue, _scoresStatsHolder.UseOverrideIcon) = (isValid, !isValid);
         FollowSelection();
-        (_percentileStatsHolder.HasValue, _percentileStatsHolder.UseOverrideIcon) = (isValid && hadPercentile && !IsCustomPlay, !isValid);
+        (_percentileStatsHolder.HasValue, _percentileStatsHolder.UseOverrideIcon) =
+            (isValid && hadPercentile && !IsCustomPlay && _scoreData!.HasPercentile, !isValid);
         ShowList(_scoreData?.user ?? new MobileUserStats(), _scoreData);
     }
 
@@ -227,6 +230,7 @@ public sealed class StatsPanelController : Component
         _statsPanelContainer.SetUserStats(stats, Mode.StatTypePresets, _earlierBest?.user);
         if (!_scoreRing.IsAlive()) return;
         var isOffline = answer is null && IsOffline;
-        _scoreRing.Show(stats.score, _earlierBest?.user.score ?? 0, IsCustomPlay ? null : answer, isOffline ? _percentileStatsHolder.OverrideText : null);
+        var note = isOffline ? _percentileStatsHolder.OverrideText : null;
+        _scoreRing.Show(GameCode, stats.score, _earlierBest?.user.score ?? 0, IsCustomPlay ? null : answer, note);
     }
 }

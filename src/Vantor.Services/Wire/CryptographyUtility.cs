@@ -1,10 +1,10 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Vantor.Foundation;
+namespace Vantor.Services;
 
 /// <summary>Protects texts: AES-256-CBC in Base64, under a key made from a pass phrase. Failures go to the caller.</summary>
-public static partial class CryptographyUtility
+public static class CryptographyUtility
 {
     private const int KeyLength = 32;
 

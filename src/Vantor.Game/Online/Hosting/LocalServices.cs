@@ -1,0 +1,115 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using Vantor.Records;
+using Vantor.Services;
+
+namespace Vantor.Online;
+
+/// <summary>
+/// Hosts the services inside the game, so that it needs no network. One queue off the run's thread does all their work in
+/// order; its first job opens the database.
+/// </summary>
+public sealed class LocalServices(Economy? economy) : Module
+{
+    public const string DatabaseFile = "services.db";
+
+    /// <summary>Under a fixed frame time this frame waits for the database, so that what is said of it always comes at one time.</summary>
+    private const int FrameOfOpening = 10;
+
+    // From the queue to the run's thread.
+    private readonly ConcurrentQueue<Action> _notices = new();
+    private Func<Task<ServiceCore?>> _open = null!;
+    private Task<ServiceCore?>? _core;
+    private Task _lastJob = Task.CompletedTask;
+    private SqliteDatabase? _database;
+
+    /// <summary>Runs a job when all earlier ones have ended. Call it on the run's thread; the job must not touch the run.</summary>
+    /// <param name="job">Gets no core when there is no database to be had.</param>
+    public Task<T> Enqueue<T>(Func<ServiceCore?, Task<T>> job)
+    {
+        var core = _core ??= Task.Run(_open);
+        var result = _lastJob.ContinueWith(async _ => await job(await core), TaskScheduler.Default).Unwrap();
+        _lastJob = result;
+        return result;
+    }
+
+    /// <summary>Answers a request as of the run's time now.</summary>
+    public Task<WebResponse> Answer(WebCall call)
+    {
+        var request = new ServiceRequest(call.Method, call.Path, call.Fields, call.Headers.GetValueOrDefault(ServiceRequest.TicketHeader), Time.UtcNow);
+        return Enqueue(async core => core is not null && await core.Handle(request) is var response
+            ? new WebResponse(response.Status, response.Text)
+            : WebResponse.Unreachable("The services have no database."));
+    }
+
+    protected override void OnInstalled()
+    {
+        var presets = MobileScriptableObjectHolder.Instance.OrNone()?.MobilePresets;
+        string[] modes = [.. presets?.ShortCodes.Select(static mode => mode.Code) ?? []];
+        var (passPhrase, vector) = (APIConstants.KEY, APIConstants.IV);
+        var path = Run.Options.DataFolder is null ? SqliteDatabase.InMemory : Path.Combine(DataFolder.Path, DatabaseFile);
+        _open = async () => (_database = await OpenDatabase(path)) is null ? null : new ServiceCore(_database, new ServiceOptions
+        {
+            Title = new TitleData(economy ?? new Economy(), modes),
+            PassPhrase = passPhrase,
+            InitializationVector = vector,
+            Version = App.Version,
+            RandomBytes = RandomNumberGenerator.GetBytes,
+            Warn = Warn,
+        });
+        // A run that keeps nothing may never ask for anything.
+        if (path != SqliteDatabase.InMemory) _lastJob = _core = Task.Run(_open);
+        Run.Web.Origin(APIConstants.EndPoints.BackOffice).Service = Answer;
+        DeviceSecret.Realm = "local";
+    }
+
+    protected override void OnBeforeUpdate()
+    {
+        if (Run.Options.FixedFrameTime is not null)
+        {
+            if (Time.Frame < FrameOfOpening) return;
+            if (Time.Frame == FrameOfOpening && _core is not null) Task.WaitAny(_core);
+        }
+        while (_notices.TryDequeue(out var notice)) notice();
+    }
+
+    /// <summary>What was sent in the last frame is still carried out.</summary>
+    protected override void OnDispose()
+    {
+        Task.WaitAny(_lastJob);
+        _database?.DisposeAsync().AsTask().Wait();
+    }
+
+    private async Task<SqliteDatabase?> OpenDatabase(string path)
+    {
+        try
+        {
+            if (path != SqliteDatabase.InMemory) Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            try
+            {
+                return await SqliteDatabase.Open(path, checksPages: true);
+            }
+            catch (InvalidDataException damage) when (File.Exists(path))
+            {
+                var keptAs = Path.GetFileName(SqliteDatabase.SetAside(path));
+                _notices.Enqueue(() => DataFolder.NoteSetAside(keptAs, damage.Message));
+                return await SqliteDatabase.Open(path);
+            }
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Warn($"\"{DatabaseFile}\" can't be opened, so the game is offline: {e.Message}");
+            return null;
+        }
+    }
+
+    private void Warn(string text) => _notices.Enqueue(() => Log.Warning(text));
+}
+
+public static class LocalServicesExtensions
+{
+    /// <summary>The game with the services inside it: on a file in its data folder, or in memory when it has none.</summary>
+    /// <param name="economy">In place of the usual one.</param>
+    public static GameDefinition WithLocalServices(this GameDefinition game, Economy? economy = null) =>
+        game with { Setup = game.Setup + (() => Run.Current.Install(new LocalServices(economy))) };
+}
