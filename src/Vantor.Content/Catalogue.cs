@@ -8,6 +8,7 @@ using Vantor.Content.Weapons;
 using Vantor.DevTools;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Online;
 using Vantor.Targets;
 
 namespace Vantor.Content;

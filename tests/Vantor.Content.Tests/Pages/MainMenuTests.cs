@@ -173,10 +173,8 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void A_locked_difficulty_is_for_sale()
     {
-        using var menu = new MenuVisit(_folder);
-        SharedRecords.Prices.Value.ModePrices[0].Values[Utils.Difficulties.Hard] = 1200;
-        SharedRecords.Player.Value.PurchasedGameModes[0].AvailableDifficulties[Utils.Difficulties.Hard] = false;
-        SharedRecords.Player.Value.UpdateTotalCoins(300);
+        var economy = new Services.Economy { StartingGold = 1100, Exceptions = { ["flick-spheres"] = new() { Hard = 1200, Free = ["Easy", "Medium"] } } };
+        using var menu = new MenuVisit(_folder, economy: economy);
         var offers = new List<AdvertPlacementData>();
         Bus.Listen<AdvertPlacementData>(EventNames.ON_ADVERT_POPUP, offers.Add);
         OpenModes(menu);
@@ -186,12 +184,11 @@ public sealed class MainMenuTests : IDisposable
         menu.Click("1 200");
         Assert.Equal((AdvertMenuType.InsufficientFunds, 1200), (Assert.Single(offers).AdvertType, offers[0].BaseReward));
 
-        // Nobody sells anything yet, so the price is back on the next frames.
-        SharedRecords.Player.Value.UpdateTotalCoins(5000);
+        PlayFabGameManager.Instance.RequestDailyFreeGold();
+        menu.Frames();
         menu.Click("1 200");
-        Assert.True(menu.Shows("1 200"));
+        Assert.Equal(100, SharedRecords.Player.Value.TotalCoins);
         Assert.Single(offers);
-        menu.Click("Medium");
         Assert.True(menu.Shows("Play"));
     }
 

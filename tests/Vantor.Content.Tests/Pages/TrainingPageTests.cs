@@ -3,6 +3,7 @@ using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Menus;
+using Vantor.Online;
 using Vantor.Records;
 using static Vantor.Foundation.Utils;
 using static Vantor.Menus.TrainingCard.TrainingCardState;
@@ -25,7 +26,7 @@ public sealed class TrainingPageTests : IDisposable
         SharedRecords.Player.Value.UpdateTotalCoins(400);
         menu.Frames(1);
         Assert.Equal(UnlockAble, Card(TrainingSkills.Tracking).State);
-        // Nobody sells anything yet; until the answer comes, nothing can be bought twice.
+        // Nobody is signed in, so it fails; until the answer comes, nothing can be bought twice.
         Card(TrainingSkills.Tracking).Buy();
         Assert.Equal(Unlocking, Card(TrainingSkills.Tracking).State);
         Card(TrainingSkills.Tracking).Buy();
@@ -77,6 +78,9 @@ public sealed class TrainingPageTests : IDisposable
                 SkillNames = modes.SkillNames, DifficultyNames = modes.DifficultyNames,
                 FlickingLevels = modes.FlickingLevels, TrackingLevels = modes.FlickingLevels, FunLevels = modes.FlickingLevels,
             };
+            // The backend knows the real modes only.
+            Scenes.Find<PlayFabAuthenticator>()!.Destroy();
+            PlayFabGameManager.Instance._mobileGamePresets = TrainingModes.All;
             SharedRecords.Player.Value = new(TrainingModes.All, [new(0, TrainingSkills.Flicking)]) { TimeLockedModeLockTime = lockTime };
             SharedRecords.Prices.Value = new(TrainingModes.All)
             {
