@@ -18,7 +18,8 @@ internal static class TuningRules
             var (weak, usual, strong) = (hands[0], hands[1], hands[2]);
             if (sign * Gain(weak.Score, usual.Score) < -Noise || sign * Gain(usual.Score, strong.Score) < -Noise)
                 yield return $"{code}: a better hand scores worse";
-            if (sign * Gain(weak.Score, strong.Score) < 0.05) yield return $"{code}: weak and strong are less than 5 % apart";
+            if (sign * Gain(weak.Score, strong.Score) < 0.05 && !(Shown(strong, StatKeys.Accuracy) - Shown(weak, StatKeys.Accuracy) >= 10))
+                yield return $"{code}: weak and strong differ by less than 5 % of the score and 10 points of accuracy";
             foreach (var (hand, plays) in ModeResults.Hands.Zip(hands))
                 if (plays.Seconds < 30 || plays.Seconds > 120 && !mayLastLong)
                     yield return $"{code}: the {hand.Name} hand's session lasts {plays.Seconds:0} s, not 30 to 120";

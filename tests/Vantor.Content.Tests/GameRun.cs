@@ -1,3 +1,4 @@
+using Vantor.DevTools;
 using Vantor.Engine;
 using Vantor.Online;
 using Vantor.Services;
@@ -18,6 +19,14 @@ public abstract class GameRun(RunOptions options) : TestRun(options)
         using var _ = Enter();
         Scenes.Find<PlayFabAuthenticator>()!.AuthenticatePlayFab();
         Until(static () => PlayFabAuthService.IsLoggedIn && !BackendClient.IsBusy);
+    }
+
+    /// <summary>Lets the scripted player play to the end, or until something holds.</summary>
+    public void Autoplay(Hand hand, Func<bool>? until = null, double atMost = 300)
+    {
+        var player = new Autoplayer(hand);
+        Until(() => until?.Invoke() == true || player.Play(), atMost);
+        player.Release();
     }
 
     /// <summary>Presses a key, a button or a mouse button for one frame.</summary>

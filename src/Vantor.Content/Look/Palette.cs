@@ -44,8 +44,11 @@ public static class Palette
     public static readonly Color GoldPressed = Color.Parse("#D9A237");
     public static readonly Color Target = Color.Parse("#FF6A48");
 
-    /// <summary>Plates over the world and the veil behind popups.</summary>
-    public static readonly Color Plate = Tint.WithAlpha(0.78f);
+    /// <summary>Plates over the world: dense, so that no line of the scenery runs through a figure.</summary>
+    public static readonly Color Plate = Tint.WithAlpha(0.97f);
+
+    /// <summary>Behind popups.</summary>
+    public static readonly Color Veil = Tint.WithAlpha(0.78f);
 
     /// <summary>What lies under the hand on a control without a surface of its own.</summary>
     public static readonly Color QuietHover = Hover.WithAlpha(0.42f);

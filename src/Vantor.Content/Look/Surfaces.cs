@@ -57,7 +57,7 @@ public static class Surfaces
         var popup = canvas.Column(padding: (32, 40, 32, 32)).Centre().Width(width).Named(name);
         popup.Align = Alignment.Center;
         popup.Rect.IsModal = true;
-        popup.Image(Palette.Plate).Named("Veil").Rect.FillsWindow = true;
+        popup.Image(Palette.Veil).Named("Veil").Rect.FillsWindow = true;
         popup.Image(Palette.Panel, radius: 16).Floating().Fill().Named("Panel").Shadow = 48;
         if (closes)
         {

@@ -19,6 +19,7 @@ internal static class TrainingModes
         QuickSpheres.Mode,
 
         // Tracking
+        IronBall.Mode,
 
         // Aim strafing
 

@@ -16,7 +16,9 @@ internal static class NightCity
         Bounce = new(0.14f, 0.16f, 0.26f),
     };
 
-    public static void AddAir(SceneBuilder scene, float fogDensity = 0.02f, float lineHalfWidth = 0.012f) => scene.Add<SceneLighting>("SceneLighting", air =>
+    /// <param name="change">Makes it another hour or weather.</param>
+    public static void AddAir(
+        SceneBuilder scene, float fogDensity = 0.02f, float lineHalfWidth = 0.012f, Action<SceneLighting>? change = null) => scene.Add<SceneLighting>("SceneLighting", air =>
     {
         air._hasSky = true;
         air._fog = air._horizon = new Color(0.258f, 0.282f, 0.384f);
@@ -33,13 +35,20 @@ internal static class NightCity
         air._rimLight = new Vector3(0.355f, 0.382f, 0.498f);
         air._lines = new Color(0.109f, 0.126f, 0.191f);
         air._lineHalfWidth = lineHalfWidth;
+        change?.Invoke(air);
     });
+
+    /// <summary>Six arcs of light that lie flat round a point.</summary>
+    public static IEnumerable<LightLine> BrokenRing(Vector3 center, float radius, float halfWidth, Color color) =>
+        Enumerable.Range(0, 6).Select(arc =>
+            new LightLine(LightLine.Arc(center, radius, (arc + 0.06f) * MathF.Tau / 6, (arc + 0.94f) * MathF.Tau / 6), halfWidth, color));
 
     /// <summary>Sixty houses in a wide ring.</summary>
     /// <param name="foot">Height of the streets.</param>
     /// <param name="distance">Of a house from the middle, by its direction and a share of chance.</param>
     /// <param name="height">Of its roof above the street, likewise.</param>
-    public static void AddHouses(SceneryModel model, float foot, Func<float, float, float> distance, Func<float, float, float> height)
+    /// <param name="breadth">Houses further out need more of it to close the ring.</param>
+    public static void AddHouses(SceneryModel model, float foot, Func<float, float, float> distance, Func<float, float, float> height, float breadth = 1)
     {
         var random = new Random(5);
         model.Walls.Of(Color.Parse("#42496E"));
@@ -49,7 +58,7 @@ internal static class NightCity
             var (sine, cosine) = MathF.SinCos(angle);
             var away = distance(sine, random.NextSingle());
             var roof = height(sine, random.NextSingle());
-            var width = 3.2f + random.NextSingle() * 4.4f;
+            var width = (3.2f + random.NextSingle() * 4.4f) * breadth;
             model.Walls.AddBlock(new Vector3(cosine * away, foot, sine * away), width, width * 0.8f, roof, 7);
         }
     }

@@ -10,13 +10,13 @@ namespace Vantor.Content.Player;
 internal static class OutOfBoundsWarning
 {
     /// <summary>Adds the warning. It shows wherever there is no training ground below the player.</summary>
-    public static void AddOutOfBoundsWarning(this SceneBuilder scene)
+    public static DeadZone AddOutOfBoundsWarning(this SceneBuilder scene)
     {
         // Found by these names.
         var plate = scene.Canvas("Warning", order: 1).Plate().Top(136).AsColumn(gap: 4, padding: (32, 16, 32, 20), align: Alignment.Center).Named("OutOfBounds");
         plate.Label("", Styles.Countdown).Named("OutOfBounds_counter");
         plate.Label("Go back to the training ground", Styles.Large).Named("OutOfBounds_info");
-        scene.Add<DeadZone>("Out of bounds");
+        return scene.Add<DeadZone>("Out of bounds");
     }
 
     /// <summary>Marks a part of the floor as training ground.</summary>

@@ -137,6 +137,16 @@ public static class Sounds
         .Tone(392, 0.035f, attack: 0.003f).Tone(294, 0.045f, at: 0.07f, attack: 0.003f)
         .Clip("Target times out", Hit - 7));
 
+    /// <summary>The crosshair has come onto what it follows. Heard many times a minute, so barely there.</summary>
+    public static readonly Asset<AudioClip> CrosshairArrives = new(() => new SoundSketch(0.1f)
+        .Tone(784, 0.022f, attack: 0.003f)
+        .Clip("Crosshair arrives", Hit - 7));
+
+    /// <summary>A fifth lower: it has slipped off.</summary>
+    public static readonly Asset<AudioClip> CrosshairLeaves = new(() => new SoundSketch(0.1f)
+        .Tone(523, 0.018f, attack: 0.003f)
+        .Clip("Crosshair leaves", Hit - 10));
+
     // The player.
 
     /// <summary>Left, right, and two more, so that a walk does not sound like a machine.</summary>

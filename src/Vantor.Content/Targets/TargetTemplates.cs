@@ -28,6 +28,8 @@ internal static class TargetTemplates
     {
         item.AddSphere(target);
         target._timeGradient = _timeLeft;
+        var line = item.Child("Time left").Add<Line>(l => (l.IsInWorld, l.IsAdditive, l.StartWidth, l.EndWidth) = (true, false, 1, 1));
+        item.Add<TimeLeftRing>(ring => (ring._target, ring._line) = (target, line));
         target._timeOutSound = Sounds.TargetTimesOut;
         target._timeoutParticle = item.AddBurst("Ash", _ash, Color.Parse("#8C5A6A").WithAlpha(0.5f));
     }));

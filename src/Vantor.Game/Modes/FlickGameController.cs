@@ -130,7 +130,7 @@ public sealed class FlickGameController : GameController
         _positions.Clear();
         while (true)
         {
-            if (_spawnPositionHelper.GetSpawnPosition() is { } position) _positions.Add(position);
+            if (_spawnPositionHelper.GetSpawnPosition() is { } position && HasRoom(position)) _positions.Add(position);
             if (_positions.Count == count) break;
             yield return Wait.Frame;
         }
@@ -141,6 +141,16 @@ public sealed class FlickGameController : GameController
             target.Init(_sphereSize, SingletonParameters.Level.timeAlive / 1000f);
             _activeTargets.Add(target);
         }
+    }
+
+    /// <summary>No sphere of a draw touches or hides another.</summary>
+    private bool HasRoom(Vector3 position)
+    {
+        // Of very large ones a draw might never fit.
+        var room = MathF.Min(1.5f * _sphereSize, SpawnDistance / (4f * _targetsPerCycle));
+        foreach (var taken in _positions)
+            if (Vector3.Distance(taken, position) < room) return false;
+        return true;
     }
 
     private void OnTargetDeath(TimeOutTarget target)

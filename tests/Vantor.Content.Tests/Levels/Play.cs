@@ -1,6 +1,5 @@
 using Vantor.Content.Pages;
 using Vantor.Content.Tests;
-using Vantor.DevTools;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Gallery;
@@ -40,14 +39,6 @@ public sealed class Play : GameRun
     public GameController Session => Scenes.Find<GameController>()!;
 
     public void Aim() => Until(new ScriptAimer(Run).Move, atMost: 1);
-
-    /// <summary>Lets the scripted player play to the end, or until something holds.</summary>
-    public void Autoplay(Hand hand, Func<bool>? until = null, double atMost = 300)
-    {
-        var player = new Autoplayer(hand);
-        Until(() => until?.Invoke() == true || player.Play(), atMost);
-        player.Release();
-    }
 
     public void Fire() => Press(Key.Mouse0);
 

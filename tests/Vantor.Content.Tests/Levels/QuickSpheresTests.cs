@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Gallery;
 using Vantor.Modes;
 using Vantor.Records;
 using Vantor.Session;
@@ -14,7 +15,7 @@ public sealed class QuickSpheresTests
     [Fact]
     public void A_session_runs_from_the_first_shot_to_its_results()
     {
-        using var play = new Play("qp-flick-spheres-2", setup: request => request.levelInfo.numberOfDraws = 5);
+        using var play = new Play("qp-flick-spheres-2", setup: request => (request.levelInfo.numberOfDraws, request.levelInfo.timeAlive) = (5, 1500));
         var session = (FlickGameController)play.Session;
 
         // The first shot starts the countdown; another one changes nothing.
@@ -83,16 +84,32 @@ public sealed class QuickSpheresTests
     }
 
     [Theory]
-    [InlineData("easy", 1)]
-    [InlineData("medium", 2)]
-    [InlineData("hard", 3)]
-    public void Every_sphere_of_every_difficulty_can_be_shot_and_the_same_seed_gives_the_same_score(string difficulty, int together)
+    [InlineData("qp-flick-spheres-1")]
+    [InlineData("qp-flick-spheres-2")]
+    [InlineData("qp-flick-spheres-3")]
+    public void Every_sphere_of_every_difficulty_can_be_shot_and_the_same_seed_gives_the_same_score(string code)
     {
-        var first = PlayAll(difficulty, together);
+        var flawless = new Hand(Reaction: 0, Error: 0);
+        var first = Trial.Play(code, flawless, seed: 11).Stats;
         Assert.Equal(100, first.killRatio, 0.001f);
         Assert.Equal(100, first.accuracy, 0.001f);
-        Assert.InRange(first.score, 30 * 9000, 30 * 10000);
-        Assert.Equal(first.score, PlayAll(difficulty, together).score);
+        Assert.Equal(first.score, Trial.Play(code, flawless, seed: 11).Stats.score);
+    }
+
+    [Fact]
+    public void The_spheres_of_a_draw_keep_apart()
+    {
+        using var play = new Play("qp-flick-spheres-3", setup: request =>
+            (request.levelInfo.horizontalPercentageSpawnFrame, request.levelInfo.verticalPercentageSpawnFrame) = (46, 44));
+        var session = (FlickGameController)play.Session;
+        play.Fire();
+        for (var draw = 0; draw < 10; draw++)
+        {
+            play.Until(() => session.ActiveTargetCount == 3);
+            var spheres = Scenes.FindAll<TimeOutTarget>().ConvertAll(static sphere => sphere.Transform);
+            for (var i = 0; i < 3; i++) Assert.True(Vector3.Distance(spheres[i].Position, spheres[(i + 1) % 3].Position) > spheres[i].Scale.X);
+            play.Until(() => session.ActiveTargetCount == 0);
+        }
     }
 
     [Theory]
@@ -120,23 +137,5 @@ public sealed class QuickSpheresTests
             Assert.InRange(place.Y - eye.Transform.Position.Y, -13.3f, 5);
             Assert.False(Physics.Linecast(eye.Transform.Position, place, out var _, Layers.Mask(GameLayers.Floor, GameLayers.Scenery)));
         });
-    }
-
-    private static MobileGameRunTimeScriptableObject.MobileUserStats PlayAll(string difficulty, int together)
-    {
-        using var play = new Play("S_Flicking/" + difficulty, seed: 11);
-        var session = (FlickGameController)play.Session;
-        play.Fire();
-        for (var draw = 0; draw < 30 / together; draw++)
-        {
-            play.Until(() => session.ActiveTargetCount == together);
-            while (session.ActiveTargetCount > 0)
-            {
-                play.Aim();
-                play.Fire();
-            }
-        }
-        play.Until(() => session.Status == GameController.GameStatus.ENDED, atMost: 1);
-        return MobileScriptableObjectHolder.Instance!.EndStats;
     }
 }

@@ -30,5 +30,6 @@ internal sealed class FlickingLevel : Level
             session._targetPrefab = TargetTemplates.TimedSphere;
             session._spawnPositionHelper = sampler;
         });
+        scene.Add<SpheresGuide>("Guide");
     }
 }

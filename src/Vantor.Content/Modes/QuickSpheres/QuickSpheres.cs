@@ -13,30 +13,33 @@ internal static class QuickSpheres
         Targets = new(
             "Spheres appear in draws, up to three at a time, and wait for no one.",
             "تظهر الكرات على دفعات، حتى ثلاث معًا، ولا تنتظر أحدًا."),
-        Scoring = new("The sooner a draw is cleared, the more it scores.", "كلما أنهيت الدفعة أسرع زادت نقاطك."),
+        Scoring = new(
+            "The sooner, the more points. Green is fresh, red is about to go.",
+            "كلما أسرعت زادت نقاطك. الخضراء جديدة، والحمراء توشك أن تختفي."),
         Level = new FlickingLevel(),
         Preview = new SpheresView(),
         Difficulties =
         [
-            () => Request(targets: 1, timeAlive: 2000, between: 500, size: 8, margin: 25),
-            () => Request(targets: 2, timeAlive: 1500, between: 500, size: 5, margin: 15),
-            () => Request(targets: 3, timeAlive: 1000, between: 300, size: 3.5f, margin: 10),
+            () => Request(draws: 40, targets: 1, timeAlive: 2000, between: 500, size: 8, margin: 25),
+            () => Request(draws: 30, targets: 2, timeAlive: 1700, between: 500, size: 5, margin: 18),
+            () => Request(draws: 25, targets: 3, timeAlive: 1100, between: 400, size: 3.5f, margin: 10),
         ],
         Statistics = [StatKeys.Accuracy, StatKeys.AvgKillTime, StatKeys.KillRatio],
         AvailableInBattle = false,
     };
 
+    /// <param name="draws">In a session.</param>
     /// <param name="targets">Spheres in one draw.</param>
     /// <param name="timeAlive">How long a sphere stays, in milliseconds.</param>
     /// <param name="between">Milliseconds from one draw to the next.</param>
     /// <param name="size">Of a sphere, in percent of the mode's base size.</param>
     /// <param name="margin">What stays free at each edge of the screen, in percent.</param>
-    private static RequestParameters Request(int targets, float timeAlive, float between, float size, float margin) => new()
+    private static RequestParameters Request(int draws, int targets, float timeAlive, float between, float size, float margin) => new()
     {
         weapons = [WeaponRecords.Pistol()],
         levelInfo = new LevelInfo
         {
-            numberOfDraws = 30,
+            numberOfDraws = draws * targets, // it counts spheres
             amountOfTargetsInOneDraw = targets,
             timeAlive = timeAlive,
             timeBetweenSpawns = between,
@@ -44,7 +47,7 @@ internal static class QuickSpheres
             horizontalPercentageSpawnFrame = margin,
             verticalPercentageSpawnFrame = margin,
             lockPlayer = true,
-            bulletRegenPerKill = 1, // only misses bring the next reload nearer, which would cost whole draws
+            withAmmo = false, // a reload would cost whole draws
         },
     };
 }

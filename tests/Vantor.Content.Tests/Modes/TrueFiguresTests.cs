@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Levels.Tests;
+using Vantor.Modes;
+using Vantor.Parameters;
+using Vantor.Session;
+
+namespace Vantor.Content.Tests;
+
+/// <summary>A hand whose play is known reads it back.</summary>
+public sealed class TrueFiguresTests : IDisposable
+{
+    private readonly OwnFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Theory]
+    [InlineData(183)]
+    [InlineData(400)]
+    public void Spheres_that_appear_under_the_crosshair_fall_after_the_reaction(int milliseconds)
+    {
+        using var game = Open("qp-flick-spheres-1", static level =>
+            (level.numberOfDraws, level.horizontalPercentageSpawnFrame, level.verticalPercentageSpawnFrame) = (5, 50, 50));
+
+        game.Autoplay(new Hand(milliseconds / 1000f, Error: 0));
+
+        var results = Results(game);
+        Assert.Equal(milliseconds, Number(results[StatKeys.AvgKillTime]), 1000 / 60.0);
+        Assert.Equal(100, Number(results[StatKeys.Accuracy]));
+    }
+
+    [Fact]
+    public void The_time_on_the_ball_is_its_score_and_its_share_the_accuracy()
+    {
+        using var game = Open("qp-track-sphere-1", static level => level.targetMoveSpeed = 0.5f);
+        var hand = new Hand(0.2f, Error: 0);
+        game.Autoplay(hand, static () => Scenes.Find<TrackMouseOver>()!.GetFoundTarget());
+        var end = Time.Now + 42.3;
+        game.Autoplay(hand, () => Time.Now >= end);
+
+        game.Input.MoveMouse(new(0, -900));
+
+        Assert.Equal(70.5, Number(Results(game)[StatKeys.Accuracy]), 0.1);
+        Assert.Equal(42300, Records.MobileScriptableObjectHolder.Instance!.EndStats.score, 2000 / 60.0);
+    }
+
+    [Theory]
+    [InlineData(3, 100, 0)]
+    [InlineData(-3, 0, 100)]
+    public void A_hand_that_always_goes_too_far_or_falls_short_is_told_so(float degrees, float overshoots, float undershoots)
+    {
+        using var play = new Play("qp-flick-spheres-1", setup: static request => request.levelInfo.numberOfDraws = 12);
+        StatisticProvider over = new FirstShotOvershootStatisticProvider(), under = new FirstShotUndershootStatisticProvider();
+        over.Initialize(addToStatsUI: false);
+        under.Initialize(addToStatsUI: false);
+
+        play.Autoplay(new Hand(0.25f, Error: 0) { Overshoot = degrees });
+
+        Assert.Equal((overshoots, undershoots), (over.GetValue(), under.GetValue()));
+    }
+
+    private static double Number(string shown) => double.Parse(Regex.Replace(shown, "<[^>]*>|[^0-9.]", ""), CultureInfo.InvariantCulture);
+
+    /// <summary>What the results page shows for each statistic, once its figures have counted up.</summary>
+    private static Dictionary<string, string> Results(MenuVisit game)
+    {
+        game.Until(static () => MenuVisit.Shown == UIElementID.MobileMenuEndGame, atMost: 30);
+        game.Seconds(2);
+        return Scenes.Find<MobileMenuEndGameController>()!.GetInChildren<StatsPanelContainer>()!.StatsHolders
+            .ToDictionary(static cell => cell.Settings.VariableKey, static cell => cell.ValueText!.Text);
+    }
+
+    private MenuVisit Open(string code, Action<SingletonParameters.LevelInfo> change)
+    {
+        var game = new MenuVisit(_folder);
+        game.Load(code);
+        change(SingletonParameters.Level);
+        game.Load(Scenes.Active.Name);
+        return game;
+    }
+}
