@@ -43,6 +43,8 @@ public static class Catalogue
     private static void SetUp()
     {
         MonoHook.StaticInitialize();
+        Game.Spawner.Spawner.StaticSpawnerInitialize();
+        Game.SpawnSystem.Spawner.StaticSpawnerInitialize();
         InputDevices.Add();
         SignInEvents.Keep();
         SharedRecords.Add();

@@ -10,7 +10,8 @@ internal static class Sampling
     /// <summary>The hands have a view of their own, so they cover the same at every field of view.</summary>
     public static readonly CoveredArea[] Weapon =
     [
-        new(new Vector2(0.5f, 0.5f), Rect.FromEdges(left: 0.17f, bottom: -0.5f, right: 0.62f, top: -0.15f), IsInterface: false),
+        new(new Vector2(0.5f, 0.5f), Rect.FromEdges(left: 0.16f, bottom: -0.5f, right: 0.65f, top: -0.15f), IsInterface: false),
+        new(new Vector2(0.5f, 0.5f), Rect.FromEdges(left: 0.24f, bottom: -0.15f, right: 0.4f, top: -0.1f), IsInterface: false), // its sight
     ];
 
     /// <summary>The score and the clock, the figure at the left, the frame rate, and the rounds.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content.Levels;
 using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Levels.Tests;
@@ -33,6 +34,9 @@ public sealed class WeaponViewTests
             var clearance = covered.Min(static cell => (cell - new Vector2(Columns, Rows) / 2).Length()) / Rows;
             if (share > 0.06f || clearance < 0.25f)
                 tooLarge.Add($"{weapon.Parameters.name} covers {share:P1}, {clearance:F3} heights from the crosshair.");
+            var unknown = covered.Where(static cell => !Sampling.Weapon.Any(area => area.On(new Vector2(Columns, Rows)).Contains(cell))).ToList();
+            if (unknown.Count > 0)
+                tooLarge.Add($"{weapon.Parameters.name} covers cells where targets may appear, from {unknown.Aggregate(Vector2.Min)} to {unknown.Aggregate(Vector2.Max)}.");
             inventory.SwitchToNextWeapon();
         }
         Assert.True(tooLarge.Count == 0, string.Join('\n', tooLarge));
