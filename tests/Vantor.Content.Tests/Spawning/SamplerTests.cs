@@ -312,6 +312,16 @@ public sealed class SamplerTests : IDisposable
         Assert.DoesNotContain(places, place => plates.Exists(plate => plate.Contains(new Vector2(place.X, place.Y))));
     }
 
+    [Theory]
+    [InlineData(0.1f, 10, true)]
+    [InlineData(3, 10, false)]
+    [InlineData(3, -10, true)] // behind the player
+    public void A_target_beside_the_weapon_must_be_clear_of_it_with_all_its_size(float radius, float distance, bool isClear)
+    {
+        var place = Eye.ViewportToWorld(new Vector3(0.55f, 0.2f, distance));
+        Assert.Equal(isClear, Add<FOVSpawnHelper>().KeepInSight(radius).ValidatePosition(place) is not null);
+    }
+
     private static T Add<T>(Action<T>? setup = null) where T : Component, new() => new SceneObject().Add(setup);
 
     private static BoxPositionValidator RightHalf() =>

@@ -64,7 +64,10 @@ public sealed class EarlierSpawnerTests
             Add(scene, points: 1, room: 3);
         });
         First.StartSpawning();
-        Assert.False(Scenes.FindAll<Spawner>()[1].Spawn());
+        var second = Scenes.FindAll<Spawner>()[1];
+        Assert.False(second.Spawn());
+        Scenes.Find<KillOnClick>()!.Kill();
+        Assert.True(second.Spawn());
         yard.Load("Empty");
         Assert.Equal(0, Spawner.TotalActiveSpawns);
     }

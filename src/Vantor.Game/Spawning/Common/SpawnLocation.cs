@@ -35,6 +35,8 @@ public abstract class SpawnLocation : Component, IWeighted
     /// <summary>Allowed, and if it is a group, with a location that is.</summary>
     internal bool IsUsable => IsAllowed && Manager is not { HasUsableLocation: false };
 
+    private SpawnLocation? Group => Object.Parent.OrNone()?.Get<SpawnLocation>();
+
     /// <summary>Where the next object goes.</summary>
     public virtual Vector3 GetPosition() => Transform.Position;
 
@@ -44,14 +46,14 @@ public abstract class SpawnLocation : Component, IWeighted
     internal void Count(int change)
     {
         CurrentActiveSpawns += change;
-        Object.Parent.OrNone()?.Get<SpawnLocation>().OrNone()?.Count(change);
+        Group.OrNone()?.Count(change);
     }
 
     /// <summary>Green with room, yellow when full, grey when off. Points show where they face, and hang on their group.</summary>
     protected override void OnDrawGizmos()
     {
-        var position = Transform.Position;
-        Gizmos.Color = !IsActive ? new Color(0.6f, 0.6f, 0.6f) : SpotsLeft > 0 ? Color.Green : Color.Yellow;
+        var (position, group) = (Transform.Position, Group);
+        Gizmos.Color = !IsActive || group is { IsActive: false } ? new Color(0.6f, 0.6f, 0.6f) : SpotsLeft > 0 ? Color.Green : Color.Yellow;
         if (Manager.IsAlive())
         {
             GizmosX.DrawOctahedron(position, 0.15f);
@@ -62,6 +64,6 @@ public abstract class SpawnLocation : Component, IWeighted
             ExtendedGizmos.DrawArrow(position, Transform.Forward, length: 0.8f);
         }
         Gizmos.Color = Gizmos.Color.WithAlpha(0.35f);
-        if (Object.Parent.OrNone()?.Get<SpawnLocation>() is { } group) Gizmos.DrawLine(group.Transform.Position, position);
+        if (group.IsAlive()) Gizmos.DrawLine(group.Transform.Position, position);
     }
 }

@@ -37,6 +37,8 @@ public sealed class Spawner : SpawnerBase
         PoolingSystem.ReleaseInstance(spawnableObjectInfo.Key, spawnableObjectInfo.Instance);
         Forget(spawnableObjectInfo);
         ResumeIfThereIsRoom();
+        // The room is everybody's, and one that waits for it with nothing out has no release of its own to wake it.
+        foreach (var spawner in Scenes.FindAll<Spawner>()) spawner.RecalculateMaxActiveSpawns();
     }
 
     protected override void OnCreated()
