@@ -76,6 +76,23 @@ public sealed class ResultsTests : IDisposable
         Assert.Equal($"Accuracy {None}", Rows()[0]);
     }
 
+    [Theory]
+    [InlineData("qp-flick-spheres-1", 800, "Best 1 000", 1000)]
+    [InlineData("qp-flick-spheres-1", 1250, "Former best 1 000", 1250)]
+    [InlineData("mob-react-wall-1", 1250, "Best 1 000", 1000)]
+    [InlineData("mob-react-wall-1", 800, "Former best 1 000", 800)]
+    [InlineData("mob-react-wall-1", 1, "Best 1 000", 1000)]
+    public void With_too_few_players_for_a_percentile_the_result_stands_against_the_own_best(string code, int score, string standing, int best)
+    {
+        _panel._mobilePresetsData.ClickingLevels[0].ParametersPreset[0].Parameters.levelInfo.game_mode = Parameters.SingletonParameters.Level.game_mode = code;
+        Record.ScoreData[0] = new MobileScoreData { user = new MobileUserStats { score = 1000, accuracy = 90 } };
+        Answer = Result(score, -1, "\"accuracy\":95");
+        Show();
+
+        Assert.Equal((standing, best), (Text("Standing").Replace('\u00A0', ' '), Record.ScoreData[0]!.user.score));
+        Assert.False(_panel._percentileStatsHolder.HasValue);
+    }
+
     private static WebResponse Result(int score, int percentile, string statistics) =>
         new(200, $"{{\"result\":\"success\",\"data\":{{\"percentile\":{percentile},\"user\":{{\"score\":{score},{statistics}}}}}}}");
 
