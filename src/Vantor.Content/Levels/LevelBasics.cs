@@ -33,10 +33,12 @@ internal static class LevelBasics
 
     /// <summary>The same for a level that belongs to no mode.</summary>
     /// <param name="presets">Its requests, in the order of the difficulties.</param>
-    public static void Add(SceneBuilder scene, RequestParametersPreset[] presets, Vector3 feet, Vector3 direction) =>
-        Add(scene, presets, TrainingModes.DifficultyOf(scene.Variant), feet, direction);
+    /// <param name="addPause">Adds another kind of pause than the players'.</param>
+    public static void Add(SceneBuilder scene, RequestParametersPreset[] presets, Vector3 feet, Vector3 direction, Action<SceneBuilder>? addPause = null) =>
+        Add(scene, presets, TrainingModes.DifficultyOf(scene.Variant), feet, direction, addPause);
 
-    private static void Add(SceneBuilder scene, RequestParametersPreset[] presets, Utils.Difficulties? asked, Vector3 feet, Vector3 direction)
+    private static void Add(
+        SceneBuilder scene, RequestParametersPreset[] presets, Utils.Difficulties? asked, Vector3 feet, Vector3 direction, Action<SceneBuilder>? addPause = null)
     {
         scene.Add<RequestOfScene>("Request", request => (request._presets, request._asked) = (presets, asked));
         scene.AddMenuController();
@@ -47,8 +49,7 @@ internal static class LevelBasics
         scene.AddHitEffects();
         scene.AddAimHud();
         SessionHud.Add(scene);
-        PausePage.Add(scene);
-        SettingsPage.Add(scene.Canvas("Settings", order: 11), timeScale: 0);
+        (addPause ?? PausePage.Add)(scene);
         scene.Canvas("Popups", order: 20).MessagePopup(timeScale: 0);
     }
 

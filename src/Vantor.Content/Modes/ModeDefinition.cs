@@ -15,6 +15,7 @@ namespace Vantor.Content.Modes;
 internal sealed record ModeDefinition
 {
     private const int ThumbnailWidth = 1168, ThumbnailHeight = 752;
+    private const float SecondsPerStill = 0.7f;
 
     /// <summary>Type, skill and name, without the number of the difficulty: "qp-flick-spheres".</summary>
     public required string Code { get; init; }
@@ -36,6 +37,9 @@ internal sealed record ModeDefinition
 
     /// <summary>A scene that is only there to be photographed for the menu.</summary>
     public required Level Preview { get; init; }
+
+    /// <summary>Variants of that scene which follow it in the menu, as a clip.</summary>
+    public string[] ClipVariants { get; init; } = [];
 
     /// <summary>
     /// What makes the request of each difficulty, from easy to hard; a mode without difficulties has one. Code, names and scene
@@ -69,7 +73,11 @@ internal sealed record ModeDefinition
     public string CodeOf(Utils.Difficulties difficulty) => $"{Code}-{(int)difficulty + 1}";
 
     /// <summary>The mode as the menus know it.</summary>
-    public TrainingModeData MakeData() => new TrainingModeData
+    public TrainingModeData MakeData() => MakeData(Still(Preview.Name));
+
+    private static LevelThumbnail Still(string scene) => new(scene, ThumbnailWidth, ThumbnailHeight);
+
+    private TrainingModeData MakeData(LevelThumbnail preview) => new TrainingModeData
     {
         Name = Name.English,
         TargetInfo = Targets.English,
@@ -77,7 +85,9 @@ internal sealed record ModeDefinition
         NameStringRef = Text(NameKey),
         TargetStringRef = Text(TargetsKey),
         ScoreStringRef = Text(ScoringKey),
-        Preview = new LevelThumbnail(Preview.Name, ThumbnailWidth, ThumbnailHeight),
+        Preview = preview,
+        SecondGenPreviewClip = ClipVariants.Length == 0 ? null
+            : new([preview, .. ClipVariants.Select(variant => Still($"{Preview.Name}/{variant}"))], SecondsPerStill),
         AvailableInBattleMode = AvailableInBattle,
         ParametersPreset = [.. Difficulties.Select((make, difficulty) => MakePreset(make(), (Utils.Difficulties)difficulty))],
     }.Shows(Statistics);

@@ -49,7 +49,8 @@ internal static class TrainingModes
     public static Dictionary<string, Level> LevelsByCode =>
         Definitions.SelectMany(static mode => mode.Codes.Select(code => KeyValuePair.Create(code, mode.Level))).ToDictionary();
 
-    public static IEnumerable<LevelThumbnail> Thumbnails => Each().Select(static mode => mode.Preview).OfType<LevelThumbnail>();
+    public static IEnumerable<LevelThumbnail> Thumbnails =>
+        Each().SelectMany(static mode => mode.SecondGenPreviewClip?.Stills ?? [mode.Preview!]).OfType<LevelThumbnail>();
 
     /// <summary>What each mode tells the player before the first shot.</summary>
     public static IEnumerable<GameModeInstructionsInfo> Instructions => Each().Select(static mode => new GameModeInstructionsInfo

@@ -20,8 +20,11 @@ internal static class BestPanel
         var figure = panel.Label("", Styles.Headline).At(24, 58).Named("Figure");
         var missing = panel.Label("–", Styles.Headline.In(Palette.Disabled)).At(24, 58).Named("No score");
         var standing = panel.Label("", Styles.Body.In(Palette.Text2)).At(24, 106).Named("Standing");
-        var rows = panel.Column().At(24, 146).Width(Width).Named("Statistics");
+        var rows = panel.Column().At(24, 146, Width, 346).Named("Statistics");
         var row = new StatisticRow(Width, Height: 48, ValueEdge: 234, Styles.Large, UnitDrop: 2).AddTo(rows);
+        var large = new StatisticRow(Width, Height: 72, ValueEdge: 234, Styles.Figure, UnitDrop: 5).AddTo(rows);
+        row.Get<Widget>()!.Grow();
+        large.Get<Widget>()!.Grow();
 
         return panel.Object.Add<StatsPanelController>(best =>
         {
@@ -33,7 +36,7 @@ internal static class BestPanel
             });
             best._percentileStatsHolder = standing.Object.Add<StatsHolder>();
             best._scoreRing = standing.Object.Add<ScoreRing>(words => (words._standing, words._betterThan) = (standing.Live(), Text("results_betterThan")));
-            best._statsPanelContainer = rows.Object.Add<StatsPanelContainer>(table => table._statsHolderTemplate = row);
+            best._statsPanelContainer = rows.Object.Add<StatsPanelContainer>(table => (table._statsHolderTemplate, table._largeTemplate) = (row, large));
             best._mobileRunTimeData = SharedRecords.RunTime;
             best._mobilePresetsData = TrainingModes.All;
         });

@@ -25,6 +25,7 @@ internal sealed class LandingLevel : Level
             menu._expenseRecordData = SharedRecords.Prices;
             menu.UserRecordData = SharedRecords.Player;
         });
+        menu.Object.Add<MobileStartUpSetup>(setup => (setup._userRecordData, setup._mobileMainMenuController) = (SharedRecords.Player, menu));
         menu.Object.Add<MobileNetworkConnectionChecker>(checker =>
         {
             checker._onConnectEvent.Bind(menu, static menu => menu.ShowConnection());
@@ -37,7 +38,7 @@ internal sealed class LandingLevel : Level
         ModesPage.Add(pages);
         ResultsPage.Add(pages, menu);
         LoadingPage.Add(pages);
-        SettingsPage.Add(pages, timeScale: 1);
+        SettingsPage.Add(pages, timeScale: 1, menu, static menu => menu.ButtonBack());
         var popups = scene.Canvas("Popups", order: 20);
         PolicyPopup.Add(popups);
         popups.UpdatePopup();

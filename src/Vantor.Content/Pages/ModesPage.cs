@@ -20,10 +20,12 @@ internal static class ModesPage
         view.Rect.Clips = true;
         var list = view.Column(gap: 8).Width(264).Object.Add<ToggleGroup>();
 
-        var thumbnail = page.Panel().At(328, 96, 584, 376).Thumbnail(radius: 12);
+        var (thumbnail, clip) = page.Panel().At(328, 96, 584, 376).AsPreview();
         var name = page.Label("", Styles.Title).At(328, 488).Live();
         var targets = About(page, 328);
         var score = About(page, 652);
+
+        var edit = page.Button("Edit", Icons.Edit).TopRight(384, 408);
 
         var difficulties = page.Segments().At(328, 616, 584, 64);
         difficulties.Get<Row>()!.Padding = 6;
@@ -36,6 +38,10 @@ internal static class ModesPage
         var waiting = page.Image(Palette.Panel, radius: 8).At(936, 616, 304, 64).Named("Unlocking");
         waiting.Ring(32, 6, 2, 4).Centre().ComesIn(Motions.Waiting);
 
+        var notForSale = page.Image(Palette.Panel, radius: 8).At(936, 616, 304, 64).AsRow(gap: 8, gather: Alignment.Center).Named("Not for sale");
+        notForSale.Image(Icons.Lock, 22, Palette.Disabled);
+        notForSale.Label("Not available", Styles.Large.In(Palette.Disabled));
+
         var modes = page.Object.Add<MobileMenuGameModeController>(modes =>
         {
             modes._runTimeData = SharedRecords.RunTime;
@@ -47,11 +53,21 @@ internal static class ModesPage
             (modes._modePreviewTitle, modes._modeName, modes._modePreviewImage) = (title, name, thumbnail);
             (modes._modeDiscCatergoryInfo, modes._modeDiscModeInfo) = (targets, score);
             (modes._playButton, modes._buyButton, modes._buyButtonValue) = (play, buy, buy.GetInChildren<Label>()!);
-            modes._unlockingButton = waiting.Object;
+            (modes._unlockingButton, modes._notForSale, modes._editButton) = (waiting.Object, notForSale.Object, edit.Object);
+            modes._modePreviewVideoPlayer = clip;
             modes._statsPanel = page.AddBest();
         });
         play.Clicked.Bind(modes, static modes => modes.StartPlay());
         buy.Clicked.Bind(modes, static modes => modes.BuyGameMode());
+        edit.Clicked.Bind(modes, static modes => modes.ButtonCustomPlay());
+    }
+
+    /// <summary>Lets a panel show a mode: its thumbnail, and over that its clip.</summary>
+    public static (Image Thumbnail, PreviewClipPlayer Clip) AsPreview(this Widget panel)
+    {
+        var thumbnail = panel.Thumbnail(radius: 12);
+        var surface = panel.Thumbnail(radius: 12).Named("Clip").Hidden();
+        return (thumbnail, surface.Object.Add<PreviewClipPlayer>(player => player._surface = surface));
     }
 
     /// <summary>An image over all of a surface, which shows until the image has been taken.</summary>

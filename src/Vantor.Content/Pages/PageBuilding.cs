@@ -33,6 +33,10 @@ internal static class PageBuilding
         return button;
     }
 
+    /// <summary>Lets one of several buttons say its number.</summary>
+    public static Button Gives<T>(this Button button, int number, T target, Action<T, int> call) where T : class =>
+        button.Calls(target, target => call(target, number));
+
     /// <summary>Leaves an entry out where the menu lacks the page or popup that it leads to.</summary>
     public static T Needs<T>(this T entry, UIElementID element) where T : Widget
     {

@@ -42,6 +42,14 @@ internal static class Popups
         return (head, body);
     }
 
+    /// <summary>For a popup without a cross: takes a click beside it, and a cancel.</summary>
+    public static Button Background(this Column popup)
+    {
+        var background = popup.Object.FindChild("Veil")!.Add<Button>(veil => (veil.Transition, veil.Navigation) = (Transition.None, Navigation.None));
+        popup.Object.Add<CancelClick>(cancel => cancel.Button = background);
+        return background;
+    }
+
     /// <summary>The row of buttons that a popup ends with. The main one comes last.</summary>
     public static Row Answers(this Column popup, float width = 376) => popup.Row(gap: 12, padding: (0, 28, 0, 0)).Width(width);
 

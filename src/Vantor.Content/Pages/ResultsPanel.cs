@@ -45,8 +45,8 @@ internal static class ResultsPanel
         texts.Space(18);
         var standing = texts.Label("", Styles.Large).Named("Standing");
         texts.Space(4);
-        var change = texts.Label("", Styles.Body.In(Palette.Text3)).Named("Change");
-        change.Align = TextAlign.Center;
+        var note = texts.Label("", Styles.Body.In(Palette.Text3)).Named("Note");
+        note.Align = TextAlign.Center;
 
         var score = ring.Object.Add<StatsHolder>(holder =>
         {
@@ -58,29 +58,30 @@ internal static class ResultsPanel
         return (score, percentile, ring.Object.Add<ScoreRing>(view =>
         {
             (view._ring, view._end, view._newBest) = (ring, end, newBest.Object);
-            (view._standing, view._change) = (standing.Live(), change.Live());
+            (view._standing, view._note) = (standing.Live(), note);
             (view._betterThan, view._best) = (Text("results_betterThan"), Text("mode_best"));
-            view._formerBest = Text("results_formerBest");
-            (view._up, view._down) = (Text("results_up"), Text("results_down"));
+            (view._formerBest, view._first) = (Text("results_formerBest"), Text("results_first"));
         }));
     }
 
     private static StatsPanelContainer AddTable(Widget page)
     {
-        var panel = page.Panel().At(640, 96).Width(600).AsColumn(padding: (32, 52, 32, 23));
+        // As high as its rows, and level with the ring.
+        var panel = page.Child("Table").At(640, 96, 600, 488).Panel().Centre().Width(600).AsColumn(padding: (32, 52, 32, 23));
         panel.Label(Text("results_thisRun"), Styles.Caption.In(Palette.Text3)).TopRight(32 + TableWidth - ValueEdge, 26).Floating();
         var against = panel.Label(Text("results_againstBest"), Styles.Caption.In(Palette.Text3)).TopRight(32, 26).Floating();
         var rows = panel.Column().Named("Statistics");
-        var row = AddRow(rows);
-        return rows.Object.Add<StatsPanelContainer>(table => (table._statsHolderTemplate, table._comparisonTitle) = (row, against));
+        var row = AddRow(rows, new(TableWidth, Height: 59, ValueEdge, Styles.Title, UnitDrop: 3), Styles.Large);
+        var large = AddRow(rows, new(TableWidth, Height: 103, ValueEdge, Styles.Headline, UnitDrop: 9) { Names = Styles.Lead, Units = Styles.Unit.In(Palette.Text3) }, Styles.Title);
+        return rows.Object.Add<StatsPanelContainer>(table => (table._statsHolderTemplate, table._largeTemplate, table._comparisonTitle) = (row, large, against));
     }
 
     /// <summary>What the rows are copied from. They also tell how far a figure is from the best.</summary>
-    private static StatsHolder AddRow(Widget rows)
+    private static StatsHolder AddRow(Widget rows, StatisticRow form, TextStyle differences)
     {
-        var row = new StatisticRow(TableWidth, Height: 59, ValueEdge, Styles.Title, UnitDrop: 3).AddTo(rows);
+        var row = form.AddTo(rows);
         row._countTime = 0.6f;
-        row._differenceText = row.Get<Widget>()!.Label("", Styles.Large).Right().Named("Difference").Hidden();
+        row._differenceText = row.Get<Widget>()!.Label("", differences).Right().Named("Difference").Hidden();
         (row._gainColor, row._lossColor, row._sameColor) = (Palette.Go, Palette.Loss, Palette.Text3);
         return row;
     }

@@ -16,11 +16,12 @@ namespace Vantor.Content.Pages;
 internal static class SettingsPage
 {
     /// <param name="timeScale">How fast time passes behind it: 1 in the menu, 0 over a level, which waits.</param>
-    public static void Add(Canvas canvas, float timeScale)
+    /// <param name="owner">Whose <paramref name="goBack"/> closes the page.</param>
+    public static MobileMenuGameSettingsController Add<T>(Canvas canvas, float timeScale, T owner, Action<T> goBack) where T : class
     {
         var page = canvas.Page("Settings");
         page.Register(UIElementID.MobileMenuSettings, timeScale);
-        page.Top("Settings");
+        page.Top("Settings", owner, goBack);
         var tabs = page.Tabs("Aim", "Crosshair", "General", "Keys", "Gamepad", "Touch").TopLeft(205, 24);
         var settings = page.Object.Add<MobileMenuGameSettingsController>(made => (made._runTimeData, made._tabButtons) = (SharedRecords.RunTime, tabs));
 
@@ -36,6 +37,7 @@ internal static class SettingsPage
         page.Button("Reset", Icons.Restart).BottomRight(40, 40).Clicked.Bind(settings, static page => ErrorMessage.Show(
             false, "Reset these settings?", "Everything on this tab goes back to how it came.", null,
             new ButtonData("Keep them"), new ButtonData("Reset", page.ResetCurrentTab, IsImportant: true)));
+        return settings;
 
         LayoutRect Tab(string name)
         {

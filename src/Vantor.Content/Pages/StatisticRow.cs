@@ -10,14 +10,17 @@ namespace Vantor.Content.Pages;
 /// <param name="UnitDrop">Brings the small unit down to the line that the figure stands on.</param>
 internal readonly record struct StatisticRow(float Width, float Height, float ValueEdge, TextStyle Figures, float UnitDrop)
 {
+    public TextStyle Names { get; init; } = Styles.Body.In(Palette.Text2);
+    public TextStyle Units { get; init; } = Styles.Caption.In(Palette.Text3);
+
     public StatsHolder AddTo(Widget rows)
     {
         var row = rows.Child("Statistic").Size(Width, Height).Hidden();
         row.Line().Top().FillWidth();
-        var title = row.Label("", Styles.Body.In(Palette.Text2)).Left().Named("Title");
+        var title = row.Label("", Names).Left().Named("Title");
         var value = row.Label("", Figures).Right(Width - ValueEdge).Named("Value");
         var missing = row.Label("–", Figures.In(Palette.Disabled)).Right(Width - ValueEdge).Named("No value");
-        var unit = row.Label("", Styles.Caption.In(Palette.Text3)).Left(ValueEdge + 4).Named("Unit");
+        var unit = row.Label("", Units).Left(ValueEdge + 4).Named("Unit");
         unit.Rect.Offset -= new Vector2(0, UnitDrop);
         return row.Object.Add<StatsHolder>(holder =>
         {

@@ -3,6 +3,7 @@ using Vantor.Content.Look;
 using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Frontend;
 using Vantor.Menus;
 using Vantor.Records;
 using static Vantor.Content.Pages.PageBuilding;
@@ -14,7 +15,8 @@ internal static class TrainingPage
 {
     private const float CardWidth = 389, CardHeight = 284;
 
-    private static readonly (Utils.TrainingSkills Skill, Asset<Sprite> Icon)[] _skills =
+    /// <summary>In the order of the cards.</summary>
+    public static readonly (Utils.TrainingSkills Skill, Asset<Sprite> Icon)[] Skills =
     [
         (Utils.TrainingSkills.Clicking, Icons.Clicking), (Utils.TrainingSkills.Flicking, Icons.Flicking), (Utils.TrainingSkills.Tracking, Icons.Tracking),
         (Utils.TrainingSkills.AimStrafing, Icons.AimStrafing), (Utils.TrainingSkills.Survival, Icons.Survival),
@@ -34,7 +36,7 @@ internal static class TrainingPage
             training.UserRecord = SharedRecords.Player;
             training._expenseRecord = SharedRecords.Prices;
         });
-        foreach (var (skill, icon) in _skills)
+        foreach (var (skill, icon) in Skills)
             if (TrainingModes.All.Value.GetPresetLevelDataArray(skill) is { Length: > 0 } modes) controller._trainingCards.Add(AddCard(cards, controller, skill, icon, modes));
         return cards.Transform;
     }
@@ -47,7 +49,7 @@ internal static class TrainingPage
         var button = surface.Object.Add<Button>(card => (card.Target, card.RingThickness, card.IsFirst) = (surface, 3, cards.Transform.ChildCount == 1));
         button.Selects(skill, training);
 
-        surface.Make<GradientPanel>("Dark", shade =>
+        var dark = surface.Make<GradientPanel>("Dark", shade =>
         {
             (shade.Color, shade.ToColor, shade.TakesPointer) = (Palette.Panel.WithAlpha(0), Palette.Panel.WithAlpha(0.95f), false);
             shade.Run(new(0, 0.44f), new(0, 0.8f));
@@ -59,31 +61,65 @@ internal static class TrainingPage
             Highlighted = Color.White.WithAlpha(0.06f),
             Pressed = Palette.Page.WithAlpha(0.25f),
         });
-        surface.Image(icon, 24).BottomLeft(20, 44);
-        surface.Label(TrainingModes.All.Value.GetSkillModeStringRef(skill)!, Styles.Title).BottomLeft(56, 40);
-        surface.Label(Text($"skill_{skill}_about"), Styles.Body.In(Palette.Text2)).BottomLeft(20, 16);
+
+        var body = surface.Child("Body");
+        var (skillIcon, name, about) = body.Heading(skill, icon);
         var count = modes.Length == 1 ? Text("skill_oneMode") : Text("skill_modes");
         count.Arguments = [modes.Length];
-        surface.Label(count, Styles.Control.In(Palette.Text2)).BottomRight(20, 17);
+        var select = body.Label(count, Styles.Control.In(Palette.Text2)).BottomRight(20, 17).Object.Add<Button>(words =>
+            (words.Transition, words.Navigation) = (Transition.None, Navigation.None));
+        select.Selects(skill, training);
+        var price = body.PriceButton("0").BottomRight(20, 16);
+        price.Colors = price.Colors with { Disabled = Palette.Tint };
 
-        var locked = surface.Notice("Locked", Icons.Lock);
-        var waiting = surface.Notice("", Icons.Clock);
-        var timeLeft = waiting.GetInChildren<Label>()!.Live();
-        var loading = surface.Ring(32, 6, 2, 4).ComesIn(Motions.Waiting).TopRight(20, 20);
-        var price = surface.PriceButton("0").BottomRight(20, 16);
-        return surface.Object.Add<TrainingCard>(card =>
+        var card = surface.Object.Add<TrainingCard>(card => (card._trainingSkill, card.UserRecord) = (skill, SharedRecords.Player));
+        card._cardDisplay = new()
         {
-            (card._trainingSkill, card._canBeTimeLocked) = (skill, skill == Utils.TrainingSkills.Survival);
-            card.UserRecord = SharedRecords.Player;
-            (card._cardButton, card._background) = (button, image);
-            (card._buyButton, card._buyButtonText) = (price, price.GetInChildren<Label>()!);
-            (card._lockIcon, card._loadingIcon) = (locked.Object, loading.Object);
-            (card._timeLockedInfo, card._timeLockedText) = (waiting.Object, timeLeft);
-            timeLeft.m_StringReference = Text("skill_opensIn");
-            timeLeft.m_FormatArguments = [card];
-            price.Clicked.Bind(card, static card => card.Buy());
-        });
+            Background = image,
+            Banner = surface,
+            BannerActiveColor = Palette.Panel,
+            BannerInActiveColor = Palette.Panel,
+            Gradient = dark,
+            GradientActiveColor = dark.Color,
+            GradientInActiveColor = Palette.Panel.WithAlpha(0.2f),
+            BannerText = name,
+            InfoText = about,
+            CardButton = button,
+            SelectButton = select,
+            BuyButton = price,
+            BuyButtonText = price.GetInChildren<Label>()!,
+            LockIcon = body.Notice("Locked", Icons.Lock),
+            SkillIcon = skillIcon,
+            LoadingIcon = body.Spinner(),
+            CoreInfo = body.Object,
+        };
+        price.Clicked.Bind(card, static card => card.Buy());
+        if (skill == Utils.TrainingSkills.Survival) AddTimeLock(surface, card, icon);
+        return card;
     }
+
+    /// <summary>The body that a card has while it waits: how long for, and what the player can get meanwhile.</summary>
+    private static void AddTimeLock(Widget surface, TrainingCard card, Sprite icon)
+    {
+        var body = surface.Child("Waiting").Hidden();
+        body.Heading(card.TrainingSkill, icon);
+        var timeLeft = body.Notice("", Icons.Clock).GetInChildren<Label>(includeInactive: true)!.Live();
+        (timeLeft.m_StringReference, timeLeft.m_FormatArguments) = (Text("skill_opensIn"), [card]);
+        var display = card.CardDisplay;
+        (display.TimeLockedInfo, display.LocalizeMultiLangString, display.TimeLockingIcon) = (body.Object, timeLeft, body.Spinner());
+        display.ShopButton = body.Button("Free gold", Icons.Gift, ButtonSize.Compact).BottomRight(20, 16).Needs(UIElementID.MobileDailyRewardPopUp)
+            .Calls(body.Action<MobileMenuActionPopUp>(), static action => action.OpenPopUp());
+        (card._canBeTimeLocked, card.CardInfo.State) = (true, TrainingCardInfo.TrainingCardState.Unlocked);
+    }
+
+    private static (Image Icon, Label Name, Label About) Heading(this Widget body, Utils.TrainingSkills skill, Sprite icon)
+    {
+        var line = body.Row(gap: 12).BottomLeft(20, 40);
+        return (line.Image(icon, 24), line.Label(TrainingModes.All.Value.GetSkillModeStringRef(skill)!, Styles.Title),
+            body.Label(Text($"skill_{skill}_about"), Styles.Body.In(Palette.Text2)).BottomLeft(20, 16));
+    }
+
+    private static BrokenRing Spinner(this Widget body) => body.Ring(32, 6, 2, 4).ComesIn(Motions.Waiting).TopRight(20, 20);
 
     private static void Selects(this Button card, Utils.TrainingSkills skill, MobileMenuTrainingController training) =>
         card.Clicked.Bind(training, training => training.ButtonSelectMode((int)skill));

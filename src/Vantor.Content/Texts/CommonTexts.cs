@@ -43,8 +43,7 @@ internal static class CommonTexts
         ["results_formerBest"] = new("Former best {0}", "الأفضل سابقًا {0}"),
         ["results_newBest"] = new("New best", "رقم قياسي جديد"),
         ["results_betterThan"] = new("Better than {0} % of players", "أفضل من {0} % من اللاعبين"),
-        ["results_up"] = new("Up {0} since your last run", "ارتفعت {0} منذ جولتك الأخيرة"),
-        ["results_down"] = new("Down {0} since your last run", "انخفضت {0} منذ جولتك الأخيرة"),
+        ["results_first"] = new("Your first result: the one to beat", "نتيجتك الأولى: حاول تجاوزها"),
 
         ["difficulty_easy"] = new("Easy", "سهل"),
         ["difficulty_medium"] = new("Medium", "متوسط"),

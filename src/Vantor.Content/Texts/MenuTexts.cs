@@ -12,6 +12,8 @@ internal static class MenuTexts
         { "Loading", "جارٍ التحميل" },
         { "· Loaded in", "· زمن التحميل" },
         { "Play", "العب" },
+        { "Edit", "تعديل" },
+        { "Not available", "غير متاح" },
         { "Play again", "العب مجددًا" },
         { "All modes", "كل الأنماط" },
 

@@ -13,6 +13,7 @@ public static class Texts
         CommonTexts.CustomPlay,
         CommonTexts.BattleMode,
         MenuTexts.Pages,
+        BindingTexts.Pages,
         StartUpTexts.Pages,
         StartUpTexts.Hints,
         .. TrainingModes.Definitions.SelectMany(static mode => mode.AllTexts),

@@ -19,6 +19,7 @@ public sealed class GameModeMenuButton : Component
     private const float LockedOpacity = 0.36f;
 
     private bool _isLocked;
+    private bool _isForSale;
     private GameModeMenuButtonState _state;
 
     public enum GameModeMenuButtonState
@@ -45,13 +46,14 @@ public sealed class GameModeMenuButton : Component
     {
         _isLocked = isLocked && _isLockable;
         if (_lock.IsAlive()) _lock.SetActive(_isLocked);
-        if (_priceTag.IsAlive()) _priceTag.SetActive(_isLocked);
+        if (_priceTag.IsAlive()) _priceTag.SetActive(_isLocked && _isForSale);
         if (_image.IsAlive()) _image.Rect.Opacity = _isLocked ? LockedOpacity : 1;
         if (_record.IsAlive()) _record.Object.SetActive(!_isLocked && !_record.StringReference.IsEmpty);
     }
 
     public void SetState(GameModeMenuButtonState state)
     {
+        if (!Enum.IsDefined(state)) throw new ArgumentOutOfRangeException(nameof(state), state, null);
         _state = state;
         _button.SetSilently(state == GameModeMenuButtonState.Selected);
     }
@@ -63,8 +65,10 @@ public sealed class GameModeMenuButton : Component
         if (_record.IsAlive()) _record.StringReference = record;
     }
 
-    internal void SetPrice(int price)
+    /// <param name="price">None when it is not for sale.</param>
+    internal void SetPrice(int? price)
     {
-        if (_price.IsAlive()) _price.Text = Utils.ToFigure(price);
+        _isForSale = price is not null;
+        if (_price.IsAlive()) _price.Text = Utils.ToFigure(price ?? 0);
     }
 }

@@ -31,14 +31,22 @@ public sealed class MobileMenuGameModeController : Component
     [Authored] internal LocalizeMultiLangStringEvent _modeDiscCatergoryInfo = null!;
     [Authored] internal LocalizeMultiLangStringEvent _modeDiscModeInfo = null!;
     [Authored] internal Image _modePreviewImage = null!;
+    [Authored] internal PreviewClipPlayer _modePreviewVideoPlayer = null!;
     [Authored] internal Button _playButton = null!;
     [Authored] internal Button _buyButton = null!;
     [Authored] internal Label _buyButtonValue = null!;
     [Authored] internal SceneObject _unlockingButton = null!;
+
+    /// <summary>Stands in the buttons' place for what the player neither has nor can buy.</summary>
+    [Authored] internal SceneObject _notForSale = null!;
+
+    /// <summary>Leads to the custom-play editor.</summary>
+    [Authored] internal SceneObject _editButton = null!;
+
+    [Authored] internal SceneObject? _leaderboardButton;
     [Authored] internal StatsPanelController _statsPanel = null!;
 
     private readonly List<GameModeMenuButton> _modeButtons = [];
-    private int _modeValue;
 
     private MobileGameRunTimeScriptableObject.MobileMenuSelectedData Selection => _runTimeData.RunTimeMenuSelectedData;
     private TrainingModeData SelectedMode => _presetData.GetPresetLevelData(Selection.SelectedSkill, Selection.SelectedModeID);
@@ -70,10 +78,11 @@ public sealed class MobileMenuGameModeController : Component
     public void BuyGameModeDifficulty(int difficulty)
     {
         if (MobileMenuAction.CheckInternetRequirement()) return;
-        if (UserRecord.TotalCoins < _modeValue)
+        if (PriceOf(Selection.SelectedModeID, (Utils.Difficulties)difficulty) is not { } price) return;
+        if (UserRecord.TotalCoins < price)
         {
             var offer = _expenseRecord.AdvertRewards.Find(offer => offer.AdvertType == AdvertMenuType.InsufficientFunds);
-            Bus.Send(EventNames.ON_ADVERT_POPUP, new AdvertPlacementData(AdvertMenuType.InsufficientFunds, _modeValue, offer?.AdvertReward ?? 0));
+            Bus.Send(EventNames.ON_ADVERT_POPUP, new AdvertPlacementData(AdvertMenuType.InsufficientFunds, price, offer?.AdvertReward ?? 0));
             return;
         }
         _buyButton.Object.SetActive(false);
@@ -82,7 +91,19 @@ public sealed class MobileMenuGameModeController : Component
         PlayFabGameManager.Instance.RequestUnlockGameMode(mode, EndUnlocking, EndUnlocking);
     }
 
-    public void StartPlay() => MobileMainMenuController.StartCurrentlySelectedGameMode();
+    public void ButtonCustomPlay()
+    {
+        if (!Owns(Selection.SelectedModeID, Utils.Difficulties.Custom) || ICustomPlayEditor.Current is not { } editor) return;
+        editor.InitCurrentCustomPlayData();
+        MobileMainMenuController.Instance.OrNone()?.SwitchCanvas(MobileMainMenuController.MainMenuCanvas.CustomPlay);
+    }
+
+    public void StartPlay()
+    {
+        if (Selection.SelectedDifficulty == Utils.Difficulties.Custom) ICustomPlayEditor.Current?.InitCurrentCustomPlayData();
+        PlayFabEventManager.Instance.BeginTrainingEvent();
+        MobileMainMenuController.StartCurrentlySelectedGameMode();
+    }
 
     protected override void OnCreated()
     {
@@ -104,10 +125,13 @@ public sealed class MobileMenuGameModeController : Component
             _modeButtons[i].Object.SetActive(i < modes.Length);
             if (i < modes.Length) _modeButtons[i].Object.Name = "B_" + modes[i].Name;
         }
+        UserRecord.OnPurchasedGameModesUpdate += ShowUnlocks;
         ShowMode();
         // Where the buttons stand is known when the page has been laid out.
         this.InvokeNextFrame(() => _gameModeUIEventScrollFollow.Reveal(_modeButtons[Selection.SelectedModeID].Button.Rect));
     }
+
+    protected override void OnDisabled() => UserRecord.OnPurchasedGameModesUpdate -= ShowUnlocks;
 
     /// <summary>A click on the one that is chosen leaves it chosen.</summary>
     private static void Listen(GameModeMenuButton button, int number, Action<int> choose) => button.Button.Changed.Add(isOn =>
@@ -116,9 +140,30 @@ public sealed class MobileMenuGameModeController : Component
         else button.State = GameModeMenuButton.GameModeMenuButtonState.Selected;
     });
 
-    private static int PriceOf(GameModeExchange? prices, Utils.Difficulties difficulty) => prices?.Values.GetValueOrDefault(difficulty) ?? 0;
+    private static GameModeMenuButton.GameModeMenuButtonState StateOf(bool isSelected) =>
+        isSelected ? GameModeMenuButton.GameModeMenuButtonState.Selected : GameModeMenuButton.GameModeMenuButtonState.Default;
 
-    private Utils.Difficulties LastDifficulty(int mode) => _runTimeData.GetRunTimeLevelData(Selection.SelectedSkill, mode).LastSelectedDifficulty;
+    /// <summary>None for what is not for sale.</summary>
+    private int? PriceOf(int mode, Utils.Difficulties difficulty) =>
+        Array.Find(_expenseRecord.GetAllGameModeExchangesFromSkill(Selection.SelectedSkill), price => price.GameMode.ModeIndex == mode)
+            ?.Values.GetValueOrDefault(difficulty);
+
+    private bool Owns(int mode, Utils.Difficulties difficulty) =>
+        UserRecord.GetAllModeLockDictionaryFromSkill(Selection.SelectedSkill).GetValueOrDefault(mode)?.GetValueOrDefault(difficulty) == true;
+
+    private bool IsPlayable(int mode, Utils.Difficulties difficulty) => Owns(mode, difficulty) || PriceOf(mode, difficulty) < 1;
+
+    /// <summary>One that the mode doesn't offer, as in a record of another version, would leave the page without a way to change it.</summary>
+    private Utils.Difficulties LastDifficulty(int mode)
+    {
+        var last = _runTimeData.GetRunTimeLevelData(Selection.SelectedSkill, mode).LastSelectedDifficulty;
+        return Offers(_presetData.GetPresetLevelData(Selection.SelectedSkill, mode), last) ? last : Utils.Difficulties.Easy;
+    }
+
+    private static bool Offers(TrainingModeData mode, Utils.Difficulties difficulty) =>
+        difficulty == Utils.Difficulties.Custom ? mode.AllowCustomPlay : mode.ParametersPreset.Length != 1;
+
+    private void ShowUnlocks(List<Utils.GameModeIndexPair> unlocked) => ShowMode();
 
     private void EndUnlocking()
     {
@@ -127,10 +172,9 @@ public sealed class MobileMenuGameModeController : Component
 
     private void ShowMode()
     {
-        var unlocked = UserRecord.GetAllModeLockDictionaryFromSkill(Selection.SelectedSkill);
-        var prices = _expenseRecord.GetAllGameModeExchangesFromSkill(Selection.SelectedSkill);
-        ShowModeButtons(unlocked, prices);
-        ShowDifficulties(unlocked.GetValueOrDefault(Selection.SelectedModeID), Find(prices, Selection.SelectedModeID));
+        ShowModeButtons();
+        ShowDifficulties();
+        ShowActions();
 
         var mode = SelectedMode;
         _modePreviewTitle.StringReference = _presetData.GetSkillModeStringRef(Selection.SelectedSkill) ?? new LocalizedString();
@@ -139,55 +183,53 @@ public sealed class MobileMenuGameModeController : Component
         _modeDiscModeInfo.StringReference = mode.ScoreStringRef;
         _modePreviewImage.Sprite = mode.Preview;
         _modePreviewImage.Object.SetActive(mode.Preview is not null);
+        _modePreviewVideoPlayer.Play(mode.PreviewClip);
     }
 
-    private void ShowModeButtons(Dictionary<int, Utils.GameModeUnlockedDictionary> unlocked, GameModeExchange[] prices)
+    private void ShowModeButtons()
     {
-        var modes = _presetData.GetPresetLevelDataArray(Selection.SelectedSkill)!;
-        for (var i = 0; i < modes.Length; i++)
+        foreach (var (i, mode) in _presetData.GetPresetLevelDataArray(Selection.SelectedSkill)!.Index())
         {
-            var own = Find(prices, i);
-            var isOpen = unlocked.GetValueOrDefault(i)?.ContainsValue(true) == true || own?.Values.ContainsValue(0) == true;
             var record = _runTimeData.GetRunTimeLevelData(Selection.SelectedSkill, i);
             var best = record.ScoreData.ElementAtOrDefault((int)record.LastSelectedDifficulty)?.user.score ?? 0;
-            _modeButtons[i].Show(modes[i].NameStringRef, modes[i].Preview, best > 0
+            _modeButtons[i].Show(mode.NameStringRef, mode.Preview, best > 0
                 ? new LocalizedString(LocalizationConstants.GENERAL_TABLE_REF, "mode_best") { Arguments = [Utils.ToFigure(best)] }
                 : new LocalizedString());
-            _modeButtons[i].SetPrice(PriceOf(own, Utils.Difficulties.Easy));
-            _modeButtons[i].IsLocked = !isOpen;
+            // The cheapest way into the mode.
+            _modeButtons[i].SetPrice(Enum.GetValues<Utils.Difficulties>()
+                .Where(difficulty => difficulty == Utils.Difficulties.Easy || Offers(mode, difficulty)).Min(difficulty => PriceOf(i, difficulty)));
+            _modeButtons[i].IsLocked = !Enum.GetValues<Utils.Difficulties>().Any(difficulty => IsPlayable(i, difficulty));
             _modeButtons[i].State = StateOf(i == Selection.SelectedModeID);
         }
     }
 
-    private void ShowDifficulties(Utils.GameModeUnlockedDictionary? unlocked, GameModeExchange? prices)
+    private void ShowDifficulties()
     {
-        var mode = SelectedMode;
-        for (var i = 0; i < _difficultiesButtons.Length; i++)
+        foreach (var (i, button) in _difficultiesButtons.Index())
         {
-            var (button, difficulty) = (_difficultiesButtons[i], (Utils.Difficulties)i);
-            var isThere = mode.ParametersPreset.Length != 1 && (difficulty != Utils.Difficulties.Custom || mode.AllowCustomPlay);
-            button.Object.SetActive(isThere);
-            button.SetPrice(PriceOf(prices, difficulty));
-            button.IsLocked = !IsOpen(difficulty);
+            var difficulty = (Utils.Difficulties)i;
+            button.Object.SetActive(Offers(SelectedMode, difficulty));
+            button.SetPrice(PriceOf(Selection.SelectedModeID, difficulty));
+            button.IsLocked = !IsPlayable(Selection.SelectedModeID, difficulty);
             button.State = StateOf(difficulty == Selection.SelectedDifficulty);
         }
-
-        _modeValue = PriceOf(prices, Selection.SelectedDifficulty);
-        var isPlayable = IsOpen(Selection.SelectedDifficulty);
-        _playButton.Object.SetActive(isPlayable);
-        _buyButton.Object.SetActive(!isPlayable);
-        _buyButtonValue.Text = Utils.ToFigure(_modeValue);
-        _unlockingButton.SetActive(false);
-        if (unlocked?.GetValueOrDefault(Selection.SelectedDifficulty) == true)
-            _statsPanel.InitializeStatsPanel(Selection.SelectedSkill, Selection.SelectedModeID, Selection.SelectedDifficulty);
-        else
-            _statsPanel.InitializeStatsPanelPreview(Selection.SelectedSkill, Selection.SelectedModeID, Selection.SelectedDifficulty);
-
-        bool IsOpen(Utils.Difficulties difficulty) => unlocked?.GetValueOrDefault(difficulty) == true || PriceOf(prices, difficulty) < 1;
+        _difficultiesButtons[0].Object.Parent!.SetActive(_difficultiesButtons.Any(static button => button.Object.ActiveSelf));
     }
 
-    private static GameModeMenuButton.GameModeMenuButtonState StateOf(bool isSelected) =>
-        isSelected ? GameModeMenuButton.GameModeMenuButtonState.Selected : GameModeMenuButton.GameModeMenuButtonState.Default;
+    private void ShowActions()
+    {
+        var (mode, difficulty) = (Selection.SelectedModeID, Selection.SelectedDifficulty);
+        var (isPlayable, isOwned, price) = (IsPlayable(mode, difficulty), Owns(mode, difficulty), PriceOf(mode, difficulty));
+        _playButton.Object.SetActive(isPlayable);
+        _buyButton.Object.SetActive(!isPlayable && price is not null);
+        _buyButtonValue.Text = Utils.ToFigure(price ?? 0);
+        _notForSale.SetActive(!isPlayable && price is null);
+        _unlockingButton.SetActive(false);
 
-    private static GameModeExchange? Find(GameModeExchange[] prices, int mode) => Array.Find(prices, price => price.GameMode.ModeIndex == mode);
+        var isCustom = difficulty == Utils.Difficulties.Custom;
+        _editButton.SetActive(isCustom && isOwned && ICustomPlayEditor.Current is not null);
+        if (_leaderboardButton.IsAlive()) _leaderboardButton.SetActive(!isCustom);
+        if (isOwned) _statsPanel.InitializeStatsPanel(Selection.SelectedSkill, mode, difficulty);
+        else _statsPanel.InitializeStatsPanelPreview(Selection.SelectedSkill, mode, difficulty);
+    }
 }

@@ -177,7 +177,8 @@ public sealed partial class MobileGameRunTimeScriptableObject : IAsset
             selection.SelectedSkill = Enum.GetValues<Utils.TrainingSkills>().FirstOrDefault(skill => LevelsOf(skill).Length > 0);
     }
 
-    private void ForgetLevels()
+    /// <summary>Gives every mode a fresh record.</summary>
+    internal void ForgetLevels()
     {
         for (var skill = 0; skill < SkillCount; skill++)
         {

@@ -25,7 +25,7 @@ public sealed class StatsUiSettings
     public bool IsWaiting;
     public bool HasValue = true;
     public bool UseOverrideIcon;
-    public string OverrideText = "-";
+    public string OverrideText = "–";
 
     public enum StatistickType
     {

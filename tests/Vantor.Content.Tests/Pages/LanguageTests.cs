@@ -25,6 +25,18 @@ public sealed class LanguageTests
         Assert.NotNull(run.Interface.FindByText("New here?"));
     }
 
+    [Fact]
+    public void A_language_that_no_font_can_draw_is_refused_with_a_warning()
+    {
+        // A letter of a script of the Bronze Age, added to Unicode too late for the fonts that systems come with.
+        var unreadable = new Locale("ar", new StringTable("Table") { ["entry"] = "\U00012F90" });
+        using var run = new TestRun(new RunOptions { Game = new() { Locales = [new("en"), unreadable] }, Language = "ar" });
+        Assert.Equal("en", Locales.Selected.Code);
+        LocalizationUtils.SelectStartLocale();
+        Assert.Equal("en", Locales.Selected.Code);
+        Assert.Contains("A font is missing", Assert.Single(run.Warnings));
+    }
+
     /// <summary>A text that a page no longer has, or spells otherwise, would go on being translated for nobody.</summary>
     [Fact]
     public void Every_translated_text_stands_on_a_page()

@@ -2,6 +2,7 @@ using Vantor.Content.Levels;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
+using Vantor.Gallery;
 using Vantor.Menus;
 using Vantor.Online;
 using Vantor.Services;
@@ -14,13 +15,14 @@ internal sealed class MenuVisit : GameRun
     /// <param name="setup">Changes the records before the menu opens.</param>
     /// <param name="hasAccepted">The player has accepted the policy at an earlier start.</param>
     /// <param name="economy">In place of the usual one, such as <see cref="GameRun.EverythingOwned"/>.</param>
-    public MenuVisit(string folder, Action? setup = null, bool hasAccepted = true, Economy? economy = null)
-        : base(new RunOptions { Game = Catalogue.Korvex.WithLocalServices(economy), Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder })
+    /// <param name="galleryMenu">A level of the gallery to begin with, in place of the main menu.</param>
+    public MenuVisit(string folder, Action? setup = null, bool hasAccepted = true, Economy? economy = null, string? galleryMenu = null)
+        : base(new RunOptions { Game = (galleryMenu is null ? Catalogue.Korvex : GalleryCatalogue.Korvex).WithLocalServices(economy), Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder })
     {
         Screen.Resize(1280, 720);
         SharedRecords.RunTime.Value.AcceptedPolicy |= hasAccepted;
         setup?.Invoke();
-        Scenes.Load(0);
+        Scenes.Load(galleryMenu ?? Run.Game.Levels[0].Name);
         Frames();
     }
 
@@ -35,6 +37,9 @@ internal sealed class MenuVisit : GameRun
     }
 
     public bool Shows(string text) => Interface.FindByText(text) is not null;
+
+    /// <summary>Whether a label says it, also one beneath a popup.</summary>
+    public static bool Says(string text) => Scenes.FindAll<Label>().Exists(label => label.Text == text);
 
     /// <summary>Lets a page come in, and whatever was pressed take effect.</summary>
     public void Frames() => Frames(15);

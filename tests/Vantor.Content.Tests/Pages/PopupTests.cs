@@ -25,11 +25,12 @@ public sealed class PopupTests : IDisposable
     {
         var heard = new List<string>();
         ErrorMessage.Show(false, "Sure?", "It can't be undone.", () => heard.Add("closed"),
-            new ButtonData("Yes", () => ErrorMessage.Show("Failed", "Nothing was undone.", null, new ButtonData("Close"))),
+            new ButtonData("Yes", () => ErrorMessage.Show("Failed", "Nothing was undone.", null, new ButtonData("Close")), IsImportant: true),
             new ButtonData("Maybe"),
             new ButtonData("No", () => heard.Add("no")));
         Frames();
         Assert.Equal(["ErrorMessage >> Warning: Sure? | It can't be undone."], _run.Warnings);
+        Assert.Equal(["Maybe", "No", "Yes"], new[] { "Yes", "Maybe", "No" }.OrderBy(answer => _run.Interface.FindPlace(answer)!.Value.X));
         Click("Yes");
 
         Assert.Equal(["closed"], heard);

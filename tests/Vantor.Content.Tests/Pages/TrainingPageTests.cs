@@ -5,8 +5,9 @@ using Vantor.Foundation;
 using Vantor.Menus;
 using Vantor.Online;
 using Vantor.Records;
+using static Vantor.Content.Tests.MenuVisit;
 using static Vantor.Foundation.Utils;
-using static Vantor.Menus.TrainingCard.TrainingCardState;
+using static Vantor.Menus.TrainingCardInfo.TrainingCardState;
 
 namespace Vantor.Content.Tests;
 
@@ -20,18 +21,19 @@ public sealed class TrainingPageTests : IDisposable
     public void A_card_follows_the_gold_and_is_bought_once()
     {
         using var menu = Open(lockTime: 0);
-        Assert.Equal(Locked, Card(TrainingSkills.Tracking).State);
+        Assert.Equal(Locked, Card(TrainingSkills.Tracking).CardInfo.State);
         Assert.True(Says("Locked"));
 
         SharedRecords.Player.Value.UpdateTotalCoins(400);
         menu.Frames(1);
-        Assert.Equal(UnlockAble, Card(TrainingSkills.Tracking).State);
+        Assert.Equal(UnlockAble, Card(TrainingSkills.Tracking).CardInfo.State);
         // Nobody is signed in, so it fails; until the answer comes, nothing can be bought twice.
         Card(TrainingSkills.Tracking).Buy();
-        Assert.Equal(Unlocking, Card(TrainingSkills.Tracking).State);
+        Assert.Equal(Unlocking, Card(TrainingSkills.Tracking).CardInfo.State);
         Card(TrainingSkills.Tracking).Buy();
+        menu.ExpectError("Busy Unlocking");
         menu.Frames(2);
-        Assert.Equal(UnlockAble, Card(TrainingSkills.Tracking).State);
+        Assert.Equal(UnlockAble, Card(TrainingSkills.Tracking).CardInfo.State);
 
         menu.Click("Flicking");
         Assert.Equal(UIElementID.MobileMenuModes, MenuVisit.Shown);
@@ -41,7 +43,7 @@ public sealed class TrainingPageTests : IDisposable
     public void A_time_lock_counts_down_and_opens_also_while_nobody_looks()
     {
         using var menu = Open(lockTime: 5403);
-        Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).State);
+        Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).CardInfo.State);
         Assert.True(Says("Opens in 01 h 30 min"));
         menu.Frames(240);
         Assert.True(Says("Opens in 01 h 29 min"));
@@ -49,21 +51,19 @@ public sealed class TrainingPageTests : IDisposable
         menu.Press(Key.Escape);
         SharedRecords.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-5402));
         menu.Click("Train");
-        Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).State);
+        Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).CardInfo.State);
         menu.Frames(60);
-        Assert.Equal(Unlocked, Card(TrainingSkills.Survival).State);
+        Assert.Equal(Unlocked, Card(TrainingSkills.Survival).CardInfo.State);
 
         menu.Press(Key.Escape);
         SharedRecords.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-5000));
         menu.Click("Train");
-        Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).State);
+        Assert.Equal(TimeLocked, Card(TrainingSkills.Survival).CardInfo.State);
         menu.Press(Key.Escape);
         SharedRecords.Player.Value.SetFirstSignInTimeDontSave(Time.UtcNow.AddSeconds(-6000));
         menu.Click("Train");
-        Assert.Equal(Unlocked, Card(TrainingSkills.Survival).State);
+        Assert.Equal(Unlocked, Card(TrainingSkills.Survival).CardInfo.State);
     }
-
-    private static bool Says(string text) => Scenes.FindAll<Label>().Exists(label => label.Text == text);
 
     private static TrainingCard Card(TrainingSkills skill) => Scenes.FindAll<TrainingCard>().Single(card => card.TrainingSkill == skill);
 

@@ -66,7 +66,7 @@ public sealed class ResultsTests : IDisposable
         Show();
 
         Assert.Equal("700", Text("Figure"));
-        Assert.Equal("NO NETWORK\nCONNECTION", Text("Change"));
+        Assert.Equal("NO NETWORK\nCONNECTION", Text("Note"));
         Assert.Equal(["Accuracy 70.0", "Time to kill 250"], new[] { Rows()[0], Rows()[2] });
         Assert.False(_panel.InProgress);
 
@@ -91,6 +91,20 @@ public sealed class ResultsTests : IDisposable
 
         Assert.Equal((standing, best), (Text("Standing").Replace('\u00A0', ' '), Record.ScoreData[0]!.user.score));
         Assert.False(_panel._percentileStatsHolder.HasValue);
+    }
+
+    [Fact]
+    public void A_first_result_lights_no_ring_and_a_difference_is_that_of_the_figures_shown()
+    {
+        Answer = Result(30, -1, "\"accuracy\":3.3");
+        Show();
+        Assert.Equal(0, Scenes.FindByName("Score")!.Get<BrokenRing>()!.Lit);
+
+        var row = Scenes.Find<StatsPanelContainer>()!.StatsHolders[2];
+        row.Value = 0.4091f;
+        row.Compare(0.2989f);
+        _play.Seconds(1);
+        Assert.Equal("Time to kill 409 +111", Rows()[2]);
     }
 
     private static WebResponse Result(int score, int percentile, string statistics) =>

@@ -38,6 +38,28 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void A_right_to_left_paragraph_is_flush_right()
+    {
+        using var stage = new Stage();
+        var label = stage.Canvas.Label("one two three four", _style).Width(75);
+        label.IsRightToLeft = true;
+        label.Rect.UpdateNow();
+        var ends = label.Layout.Lines.Select(line => MathF.Round(label.Layout.StartOf(line, 75, align: 0) + line.Width, 2));
+        Assert.Single(ends.Distinct());
+    }
+
+    [Fact]
+    public void A_mark_stands_over_the_middle_of_its_letter_and_takes_no_room()
+    {
+        using var stage = new Stage();
+        var label = stage.Canvas.Label("W\u0301i", _style);
+        label.Rect.UpdateNow();
+        var font = Typeface.Of(_style.Weight).At(_style.Size);
+        Assert.Equal(font.Get('W').Advance / 2, label.Layout.PlaceOf(1).X + font.Get(0x301).MarkCentre!.Value, tolerance: 0.01f);
+        Assert.Equal(font.Get('W').Advance, label.Layout.PlaceOf(2).X, tolerance: 0.01f);
+    }
+
+    [Fact]
     public void Figures_are_even_and_letters_close_up()
     {
         using var stage = new Stage();

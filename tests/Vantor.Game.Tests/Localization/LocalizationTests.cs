@@ -51,4 +51,8 @@ public sealed class LocalizationTests
         localizer.Object.SetActive(true);
         Assert.Equal(("Time", 2f), (label.Text, label.CharacterSpacing));
     }
+
+    [Fact]
+    public void A_hint_s_tags_close_in_the_order_they_opened() =>
+        Assert.Equal("<size=80><color=#FF5D4D>[F]</color></size>", new SmartStringGlobalSettingsScripableObject().FullScreenKey);
 }

@@ -20,6 +20,12 @@ internal sealed class FlickingLevel : Level
     {
         LevelBasics.Add(scene, feet: default, direction: Vector3.UnitZ);
         SphereTower.Add(scene);
+        AddPlay(scene);
+    }
+
+    /// <summary>The session and what it needs, without the place.</summary>
+    public static void AddPlay(SceneBuilder scene)
+    {
         var sampler = scene.Add<FOVSpawnHelper>("Sampler", s =>
         {
             s._targetBlockerMask = GameLayers.SolidMask | Layers.Mask(GameLayers.TargetBlocker);

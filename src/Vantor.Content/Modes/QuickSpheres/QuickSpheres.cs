@@ -18,6 +18,7 @@ internal static class QuickSpheres
             "كلما أسرعت زادت نقاطك. الخضراء جديدة، والحمراء توشك أن تختفي."),
         Level = new FlickingLevel(),
         Preview = new SpheresView(),
+        ClipVariants = ["two", "one"],
         Difficulties =
         [
             () => Request(draws: 40, targets: 1, timeAlive: 2000, between: 500, size: 8, margin: 25),

@@ -25,8 +25,7 @@ internal static class StorePopups
     public static void UpdatePopup(this Canvas canvas)
     {
         var popup = canvas.MenuPopup(UIElementID.MobileUpdatePopUp, timeScale: 1, closes: false);
-        var background = popup.Object.FindChild("Veil")!.Add<Button>(veil => (veil.Transition, veil.Navigation) = (Transition.None, Navigation.None));
-        popup.Object.Add<CancelClick>(cancel => cancel.Button = background);
+        var background = popup.Background();
         popup.Emblem(Icons.Download, Palette.Control, lit: 0);
         var (title, message) = popup.Says("", "");
         var answers = popup.Answers();

@@ -29,4 +29,21 @@ public static class LevelLoading
             ? LevelCatalogue.Current.LoadScene(key, additional)
             : Scenes.Load(scene, additional);
     }
+
+    /// <summary>Loads a level's environment, which the answer is about, and then merges its logic into it.</summary>
+    public static SceneLoad LoadMerged(string environment, string logic)
+    {
+        var first = Load(environment);
+        first.Completed.Add(place =>
+        {
+            if (place.Scene is null) return;
+            Load(logic, additional: true).Completed.Add(play =>
+            {
+                // Without its logic a level has no pause page to leave it by.
+                if (play.Scene is null) Scenes.Load(MobileScriptableObjectHolder.MenuScene);
+                else Scenes.Merge(play.Scene, place.Scene);
+            });
+        });
+        return first;
+    }
 }

@@ -1,3 +1,4 @@
+using Vantor.Records;
 using Vantor.Weapons;
 
 namespace Vantor.Frontend;
@@ -7,17 +8,19 @@ public sealed class MobilePauseMenuController : Component
 {
     [Authored] internal PauseMenu _pauseMenu = null!;
 
+    public CrosshairManager? CrosshairManager => MobileScriptableObjectHolder.Instance.OrNone()?.CrosshairManager;
+
     public void OpenSettings() => Swap(UIElementID.PauseMenu, UIElementID.MobileMenuSettings, isInOptions: true);
 
     public void CloseSettings()
     {
-        MobileMainMenuController.SaveRunTimeData();
+        MobileMenuController.Save();
         Swap(UIElementID.MobileMenuSettings, UIElementID.PauseMenu, isInOptions: false);
     }
 
     public void CloseMenu()
     {
-        MobileMainMenuController.SaveRunTimeData();
+        MobileMenuController.Save();
         SetCrosshair();
     }
 

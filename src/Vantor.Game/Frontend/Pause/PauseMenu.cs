@@ -1,4 +1,5 @@
 using Vantor.Game.Runtime;
+using Vantor.Parameters;
 using Vantor.Player;
 using Vantor.Records;
 
@@ -10,6 +11,7 @@ public class PauseMenu : Component
     private const float BackDelay = 0.1f;
 
     [Authored] internal MobilePauseMenuController? _mobilePauseMenu;
+    [Authored] internal UIManager? _uiManager;
     private SceneLoad? _load;
     private bool _isBackHeld;
 
@@ -19,27 +21,43 @@ public class PauseMenu : Component
     /// <summary>The next frame leaves the back button alone.</summary>
     public bool Wait { get; set; }
 
+    public bool Active { get; set; }
+    public bool GamePaused { get; set; }
+
+    private bool IsLeaving => _load is { IsDone: false };
+
     public void ClickContinueButton() => MenuController.Instance.OrNone()?.PopFullscreenElement(UIElementID.PauseMenu);
 
     /// <summary>Goes on after real seconds, so that what closed the page does not act in the game.</summary>
     public void ClickContinueButtonWithDelay(float seconds)
     {
         if (_mobilePauseMenu.IsAlive()) _mobilePauseMenu.CloseMenu();
+        if (_uiManager.IsAlive()) _uiManager.CloseMenu();
         StartStep(ContinueAfter(seconds));
     }
 
-    public virtual void RestartLevel() => Leave(Scenes.Active.Name);
+    public virtual void RestartLevel()
+    {
+        if (IsLeaving) return;
+        var scene = Scenes.Active.Name;
+        // A level of two scenes has only the name of the first; the request knows both.
+        var requested = SingletonParameters.Level.scene;
+        var isMerged = requested.StartsWith(scene + LandingSceneLoader.SEPARATOR, StringComparison.OrdinalIgnoreCase);
+        Leave(isMerged ? LevelLoading.LoadMerged(scene, requested[(scene.Length + 1)..]) : LevelLoading.Load(scene));
+        Time.Scale = 1;
+    }
 
     /// <summary>Leaves for the menu, which then opens on the modes.</summary>
     public virtual void Exit()
     {
+        if (IsLeaving) return;
         var holder = MobileScriptableObjectHolder.Instance;
         if (holder.IsAlive())
         {
             holder.SaveRunTimeData();
             holder.ExitFromPlay = true;
         }
-        Leave(MobileScriptableObjectHolder.MenuScene);
+        Leave(Scenes.Load(MobileScriptableObjectHolder.MenuScene));
     }
 
     // The button that opened the page is still being released in this frame.
@@ -63,7 +81,8 @@ public class PauseMenu : Component
         var (input, gamepad) = (InputMaster.Instance, Gamepads.Current);
         _isBackHeld |= input.GetInputPressed(KeyAction.options) || gamepad?.WentDown(GamepadButton.East) == true;
         var isReleased = input.GetInputReleased(KeyAction.options) || gamepad?.WentUp(GamepadButton.East) == true;
-        return Keyboard.WentDown(Key.P) || (isReleased && _isBackHeld);
+        // A panel manager answers to P itself.
+        return (Keyboard.WentDown(Key.P) && !_uiManager.IsAlive()) || (isReleased && _isBackHeld);
     }
 
     private IEnumerator<Wait> ContinueAfter(float seconds)
@@ -72,16 +91,12 @@ public class PauseMenu : Component
         ClickContinueButton();
     }
 
-    /// <summary>The page stays until the other scene takes its place; when that can't be loaded, the game is still paused.</summary>
-    private void Leave(string scene)
+    /// <summary>The page stays until the other scene takes its place; when that can't be loaded, the message pauses the game again.</summary>
+    private void Leave(SceneLoad load) => (_load = load).Completed.Add(static load =>
     {
-        if (_load is { IsDone: false }) return;
-        _load = Scenes.Load(scene);
-        _load.Completed.Add(static load =>
-        {
-            if (load.Error is null) return;
-            if (MobileScriptableObjectHolder.Instance.OrNone() is { } holder) holder.ExitFromPlay = false;
-            ErrorMessage.Show("This can't be loaded", "Something in it is broken. The game goes on where you paused it.");
-        });
-    }
+        if (load.Error is null) return;
+        if (MobileScriptableObjectHolder.Instance.OrNone() is { } holder) holder.ExitFromPlay = false;
+        var reason = load.Download?.Error is null ? "Something in it is broken. The game goes on where you paused it." : LevelLoading.DownloadFailed;
+        ErrorMessage.Show("This can't be loaded", reason, null, new ButtonData("Okay", IsImportant: true));
+    });
 }

@@ -1,4 +1,5 @@
 using Vantor.Game.Runtime;
+using Vantor.Localization;
 
 namespace Vantor.Player;
 
@@ -109,14 +110,16 @@ public sealed class KeyBinding : Component, IPointerTarget
         if (isReserved)
         {
             ErrorMessage.Show(false, "You can not bind a reserved key",
-                $"{Emphasis}{key}</color> is reserved for the {Emphasis}Menu</color>!", null, new ButtonData("Okay", null, IsImportant: true));
+                PageTexts.Format("{0} is reserved for the {1}!", Stressed(key.ToString()), Stressed(PageTexts.Format("Menu"))), null, new ButtonData("Okay", null, IsImportant: true));
             return true;
         }
         ErrorMessage.Show(false, "You can not bind to the same key",
-            $"{Emphasis}{key}</color> is already assigned to {Emphasis}{NameOf(holder)}</color>!", null,
+            PageTexts.Format("{0} is already assigned to {1}!", Stressed(key.ToString()), Stressed(PageTexts.Format(NameOf(holder)))), null,
             new ButtonData("Override", () => OverrideKeys(key, holder), IsImportant: true), new ButtonData("Cancel"));
         return true;
     }
+
+    private static string Stressed(string words) => $"{Emphasis}{words}</color>";
 
     private void OverrideKeys(Key key, KeyAction holder)
     {

@@ -1,3 +1,5 @@
+using Vantor.Localization;
+
 namespace Vantor.Player;
 
 /// <summary>A row of the keyboard settings whose button switches between two ways of play.</summary>
@@ -38,7 +40,7 @@ public abstract class TwoWayRow : Component
     private void Show()
     {
         var isOn = Counter % 2 == 1;
-        Toggle.Text = isOn ? Texts.On : Texts.Off;
+        PageTexts.Show(Toggle, isOn ? Texts.On : Texts.Off);
         Apply(isOn);
     }
 }

@@ -27,6 +27,13 @@ internal static class StatisticText
         _ => value,
     };
 
+    /// <summary>The number that the menus show for a value.</summary>
+    public static double Cut(StatsUiSettings settings, float value)
+    {
+        var unit = Math.Pow(10, settings.Precision);
+        return Math.Truncate(Math.Round(Shown(settings, value) * unit, 3)) / unit;
+    }
+
     /// <summary>A number as the menus show it: what lies beyond its decimals is cut off, never rounded up.</summary>
     public static ReadOnlySpan<char> WriteCut(Span<char> text, float number, int precision) =>
         text[..WriteDecimal(text, number, precision, StatsUiSettings.DefaultFormat, rounds: false)];
@@ -43,7 +50,9 @@ internal static class StatisticText
             return WriteWhole(text, seconds / 60 * 100 + seconds % 60, settings.StringFormat, keepsSpaces: true);
         }
 
-        return WriteDecimal(text, number, settings.Precision, settings.StringFormat, rounds: settings.Precision > 0);
+        // Whole counts and seconds are cut, for they have not been reached yet; 84.6 % is nearer to 85.
+        var rounds = settings.Precision > 0 || settings.StatType == StatsUiSettings.StatistickType.Procentile;
+        return WriteDecimal(text, number, settings.Precision, settings.StringFormat, rounds);
     }
 
     private static int WriteDecimal(Span<char> text, float number, int precision, string format, bool rounds)

@@ -6,7 +6,7 @@ namespace Vantor.Session;
 
 /// <summary>
 /// The broken ring round a score. It is lit as far as the score is ahead of other players or, where they are not known, of
-/// the player's own best. The ring may be left out; the words alone remain.
+/// the player's own best; a first result has nothing to be measured by. The ring may be left out; the words alone remain.
 /// </summary>
 public sealed class ScoreRing : Component
 {
@@ -16,12 +16,11 @@ public sealed class ScoreRing : Component
     [Authored] internal Image? _end; // the dot where the light ends
     [Authored] internal SceneObject? _newBest;
     [Authored] internal LocalizeMultiLangStringEvent _standing = null!;
-    [Authored] internal LocalizeMultiLangStringEvent? _change;
+    [Authored] internal Label? _note;
     [Authored] internal LocalizedString _betterThan = new(); // {0} percent
     [Authored] internal LocalizedString _best = new(); // {0} points
     [Authored] internal LocalizedString _formerBest = new(); // {0} points, now beaten
-    [Authored] internal LocalizedString _up = new(); // {0} percent
-    [Authored] internal LocalizedString _down = new();
+    [Authored] internal LocalizedString _first = new();
     private float _share;
     private float _shown;
 
@@ -33,16 +32,15 @@ public sealed class ScoreRing : Component
         var ahead = answer is { user.score: > 0, HasPercentile: true } ? 100 - answer.percentile : 0;
         var isBest = GameCodes.Beats(gameCode, score, best);
         if (_newBest.IsAlive()) _newBest.SetActive(best > 0 && isBest);
-        _share = ahead > 0 ? ahead / 100f : isBest ? 1 : GameCodes.Counts(gameCode, score) ? (float)Math.Min(score, best) / Math.Max(score, best) : 0;
+        _share = ahead > 0 ? ahead / 100f : best <= 0 ? 0 : isBest ? 1 : GameCodes.Counts(gameCode, score) ? (float)Math.Min(score, best) / Math.Max(score, best) : 0;
         _shown = 0;
         if (ahead > 0) Write(_standing, _betterThan, $"{ahead}", isShown: true);
-        else Write(_standing, isBest ? _formerBest : _best, Utils.ToFigure(best), isShown: best > 0);
-        var change = answer?.percentage_change ?? 0;
-        Write(_change, change > 0 ? _up : _down, $"{Math.Abs(change)}", isShown: change != 0);
-        if (note is not null && _change.IsAlive())
+        else if (best <= 0) Write(_standing, _first, "", isShown: isBest && !_first.IsEmpty);
+        else Write(_standing, isBest ? _formerBest : _best, Utils.ToFigure(best), isShown: true);
+        if (_note.IsAlive())
         {
-            _change.Show(null, note);
-            _change.Object.SetActive(true);
+            _note.Object.SetActive(note is not null);
+            PageTexts.Show(_note, note ?? "");
         }
         Draw();
     }

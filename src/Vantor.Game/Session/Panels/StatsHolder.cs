@@ -148,7 +148,8 @@ public sealed partial class StatsHolder : Component
         _differenceText.Object.SetActive(isKnown);
         if (!isKnown) return;
 
-        var difference = StatisticText.Shown(_statsSettings, _statsSettings.Value) - StatisticText.Shown(_statsSettings, earlier!.Value);
+        // Between the figures as the player reads them, or the three would not add up.
+        var difference = (float)(StatisticText.Cut(_statsSettings, _statsSettings.Value) - StatisticText.Cut(_statsSettings, earlier!.Value));
         var written = StatisticText.WriteCut(stackalloc char[StatisticText.Longest], MathF.Abs(difference), Precision);
         var isSame = written.IndexOfAnyInRange('1', '9') < 0;
         _differenceText.Text = isSame ? "0" : $"{(difference < 0 ? '−' : '+')}{written}";

@@ -6,14 +6,16 @@ namespace Vantor.Session;
 /// <summary>Lists a session's statistics beside their names: those that the mode has chosen, the first seven of them.</summary>
 public sealed class StatsPanelContainer : Component
 {
-    private const int MaxStats = 7;
+    private const int MaxStats = 7, FewStats = 4;
 
     [Authored] internal StatsHolder _statsHolderTemplate = null!; // switched off, below the widget that the others go to
+    [Authored] internal StatsHolder? _largeTemplate; // beside it, for modes with few statistics
     [Authored] internal Widget? _comparisonTitle;
     private readonly List<StatsHolder> _statsHolders = [];
     private bool _isWaiting;
     private bool _isHidden;
     private bool _hasValue;
+    private bool _hasFew;
 
     /// <summary>The cells in use.</summary>
     public IReadOnlyList<StatsHolder> StatsHolders => _statsHolders;
@@ -59,6 +61,7 @@ public sealed class StatsPanelContainer : Component
     public void SetUserStats(MobileUserStats stats, IReadOnlyList<StatsUiSettings> presets, MobileUserStats? best = null)
     {
         InitializeStatsPanel();
+        _hasFew = presets.Count(static preset => preset.UseStats) <= FewStats;
         foreach (var preset in presets)
             if (preset.UseStats) SetStats(stats.ValueOf(preset.VariableKey), preset);
 
@@ -88,7 +91,8 @@ public sealed class StatsPanelContainer : Component
 
     private void AddCell(StatsUiSettings settings, float value)
     {
-        var holder = _statsHolderTemplate.Copy(_statsHolderTemplate.Object.Parent);
+        var template = _hasFew && _largeTemplate.IsAlive() ? _largeTemplate : _statsHolderTemplate;
+        var holder = template.Copy(template.Object.Parent);
         settings.UseOverrideIcon = true;
         holder.Settings = settings;
         holder.Value = value;

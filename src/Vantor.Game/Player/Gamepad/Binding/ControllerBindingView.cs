@@ -1,3 +1,5 @@
+using Vantor.Localization;
+
 namespace Vantor.Player;
 
 /// <summary>Shows which button an action has, or that the row waits for one.</summary>
@@ -34,12 +36,12 @@ public sealed class ControllerBindingView : View<ControllerBindingController>
     private void UpdateBinding(bool isRebinding)
     {
         if (!_owner.IsAlive()) return;
-        _currentBoundText.Text = _owner.CurrentGenericTextValue;
+        PageTexts.Show(_currentBoundText, _owner.CurrentGenericTextValue);
         _isBoundDisplay.SetActive(!isRebinding);
         _isWaitingForInputDisplay.SetActive(isRebinding);
         if (_resetButton.IsAlive()) _resetButton.Interactable = _owner.IsChanged;
         if (!_conflictText.IsAlive()) return;
         var conflict = _owner.ConflictTextValue;
-        _conflictText.Text = conflict.Length > 0 ? $"Also {conflict}" : "";
+        PageTexts.Show(_conflictText, conflict.Length > 0 ? PageTexts.Format("Also {0}", PageTexts.Format(conflict)) : "");
     }
 }

@@ -1,6 +1,7 @@
 using Vantor.Frontend;
 using Vantor.Online;
 using Vantor.Records;
+using static Vantor.Menus.TrainingCardInfo;
 
 namespace Vantor.Menus;
 
@@ -21,8 +22,8 @@ public sealed class MobileMenuTrainingController : Component
             Log.Error($"TrainingModes: invalid enum! Given ID: {skillId}. TrainingModes ID range [0, 5]");
             return;
         }
-        if (card.State == TrainingCard.TrainingCardState.UnlockAble) card.Buy();
-        if (card.State != TrainingCard.TrainingCardState.Unlocked) return;
+        if (card.CardInfo.State == TrainingCardState.UnlockAble) card.Buy();
+        if (card.CardInfo.State != TrainingCardState.Unlocked) return;
 
         var selection = _runTimeData.RunTimeMenuSelectedData;
         selection.SelectedSkill = card.TrainingSkill;
@@ -33,10 +34,17 @@ public sealed class MobileMenuTrainingController : Component
     protected override void OnEnabled()
     {
         UserRecord.OnTotalCoinChange += UpdateTrainingCards;
+        UserRecord.OnPurchasedGameModesUpdate += ShowUnlocks;
         UpdateTrainingCards(UserRecord.TotalCoins);
     }
 
-    protected override void OnDisabled() => UserRecord.OnTotalCoinChange -= UpdateTrainingCards;
+    protected override void OnDisabled()
+    {
+        UserRecord.OnTotalCoinChange -= UpdateTrainingCards;
+        UserRecord.OnPurchasedGameModesUpdate -= ShowUnlocks;
+    }
+
+    private void ShowUnlocks(List<Utils.GameModeIndexPair> unlocked) => UpdateTrainingCards(UserRecord.TotalCoins);
 
     private void UpdateTrainingCards(int gold)
     {
@@ -44,16 +52,18 @@ public sealed class MobileMenuTrainingController : Component
         var prices = _expenseRecord.GetAllTrainingSkillsExchanges();
         foreach (var card in _trainingCards)
         {
-            if (Array.Find(prices, price => price.Skill == card.TrainingSkill) is { } found) card.Value = found.Value;
-            if (owned.Contains(card.TrainingSkill)) card.SetToggleState(TrainingCard.TrainingCardState.Unlocked);
+            if (Array.Find(prices, price => price.Skill == card.TrainingSkill) is { } found) (card.CardInfo.Value, card.CardInfo.IsForSale) = (found.Value, true);
+            if (owned.Contains(card.TrainingSkill)) card.SetToggleState(TrainingCardState.Unlocked);
+            // The gold is paid before the unlock is known; meanwhile the skill must not be for sale again.
+            else if (card.CardInfo.State == TrainingCardState.Unlocking) continue;
             // A lock that ran out while nobody looked counts as open.
             else if (card.CanBeTimeLocked) card.SetTimeLock(UserRecord.GetTimeLockedModeTimeRemaining());
-            else card.SetToggleState(StateAt(card.Value, gold));
+            else card.SetToggleState(StateAt(card.CardInfo, gold));
         }
     }
 
-    private static TrainingCard.TrainingCardState StateAt(int price, int gold) =>
-        price < 1 ? TrainingCard.TrainingCardState.Unlocked
-        : price > gold ? TrainingCard.TrainingCardState.Locked
-        : TrainingCard.TrainingCardState.UnlockAble;
+    private static TrainingCardState StateAt(TrainingCardInfo price, int gold) =>
+        price.Value < 1 ? TrainingCardState.Unlocked
+        : price.Value > gold || !price.IsForSale ? TrainingCardState.Locked
+        : TrainingCardState.UnlockAble;
 }
