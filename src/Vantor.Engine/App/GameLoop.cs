@@ -80,7 +80,7 @@ public static class GameLoop
             presenter.EndFrame();
             // The first frame doesn't wait for the audio device.
             if (!isFree && run.Clock.Frame == 1) sound.Open(run);
-            if (options.FramesPerSecond is null && run.Clock.Frame == FramesBeforeWarmUp) game.WarmUp?.Begin(game);
+            if (options.FramesPerSecond is null && run.Clock.Frame == FramesBeforeWarmUp) game.WarmUp?.Begin(run);
             // Nobody could go on playing what nobody sees.
             var isPlayed = options.WantsFirstLook || options.IsOffscreen && run.Script is { IsOver: true };
             if (devices.IsQuitAsked || Volatile.Read(ref isEndAsked) || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();

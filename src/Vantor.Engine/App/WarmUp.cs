@@ -10,11 +10,12 @@ namespace Vantor.Engine;
 public sealed record WarmUp(IReadOnlyList<string> Levels, float Seconds, string Script)
 {
     /// <summary>Plays it beside the game, which must not suffer from what goes wrong here.</summary>
-    internal void Begin(GameDefinition game) => new Thread(() =>
+    /// <param name="played">The player's run. The warm-up rests during its sessions: its garbage would stop their frames too.</param>
+    internal void Begin(Run played) => new Thread(() =>
     {
         try
         {
-            Play(game);
+            foreach (var level in Levels) Play(played.Game, level, () => played.IsInSession);
         }
         catch (Exception)
         {
@@ -24,16 +25,26 @@ public sealed record WarmUp(IReadOnlyList<string> Levels, float Seconds, string 
     { Name = "WarmUp", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
 
     /// <summary>Plays it at once; tells what went wrong, or nothing.</summary>
-    public string Play(GameDefinition game) => string.Concat(Levels.Select(level => Play(game, level)));
+    public string Play(GameDefinition game) => string.Concat(Levels.Select(level => Play(game, level, static () => false)));
 
-    private string Play(GameDefinition game, string name)
+    private string Play(GameDefinition game, string name, Func<bool> mustRest)
     {
+        Rest();
         var complaints = "";
         using var run = new Run(new RunOptions { Game = game, Seed = 1, FixedFrameTime = 1 / 60f, Script = Engine.Script.Parse(Script, "warm-up") });
         run.Log.Written = (level, text) => complaints += level == LogLevel.Error ? $"{name}: {text}\n" : "";
         run.Web.IsOffline = true;
         Scenes.Load(name);
-        for (var frame = 0; frame < Seconds * 60; frame++) run.Frame();
+        for (var frame = 0; frame < Seconds * 60; frame++)
+        {
+            Rest();
+            run.Frame();
+        }
         return run.Script!.FailedLines == 0 ? complaints : $"{complaints}{run.Script.FailedLines} lines failed\n";
+
+        void Rest()
+        {
+            while (mustRest()) Thread.Sleep(200);
+        }
     }
 }

@@ -38,16 +38,18 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
     /// <param name="sessions">Of the frames in which a session ran.</param>
     public void Summarise(FrameMeter meter, FrameMeter sessions)
     {
+        // Menus that stand still cost nothing, and would hide what a session costs.
+        var typical = sessions.Frames > 0 ? sessions : meter;
         var line = new JsonWriter().Object()
             .Key("event").Value("SUMMARY")
             .Key("frames").Value(meter.Frames)
-            .Key("frame_ms_median").Value(Math.Round(meter.Median, 3))
-            .Key("frame_ms_p99").Value(Math.Round(meter.Percentile99, 3))
-            .Key("own_ms_median").Value(Math.Round(meter.OwnMedian, 3))
+            .Key("frame_ms_median").Value(Math.Round(typical.Median, 3))
+            .Key("frame_ms_p99").Value(Math.Round(typical.Percentile99, 3))
+            .Key("own_ms_median").Value(Math.Round(typical.OwnMedian, 3))
             .Key("own_ms_p99").Value(Math.Round(sessions.OwnPercentile99, 3))
             .Key("own_ms_max").Value(Math.Round(sessions.OwnMax, 3))
             .Key("collections").Value(sessions.Collections)
-            .Key("allocated_bytes_per_frame").Value(meter.MedianBytes)
+            .Key("allocated_bytes_per_frame").Value(typical.MedianBytes)
             .Key("errors").Value(Run.Log.Errors);
         foreach (var (key, value) in _results) Add(line, key, value);
         writer.WriteLine(line.End().ToString());
