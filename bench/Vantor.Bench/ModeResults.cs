@@ -11,6 +11,9 @@ internal sealed record Plays(Trial[] Trials)
     public double ScorePerKill => Trials.Average(static trial => (double)trial.Stats.score / Math.Max(trial.Kills, 1));
     public double Seconds => Trials.Average(static trial => trial.Seconds);
 
+    /// <summary>Of the best play, for the first ones also pay for what the process does only once.</summary>
+    public long MostBytesInAFrame => Trials.Min(static trial => trial.MostBytesInAFrame);
+
     /// <summary>The mean over the plays that measured it.</summary>
     public double? Mean(string key) => Trials.Select(trial => (double?)trial.Stats.ValueOf(key)).Where(static value => value >= 0).Average();
 }

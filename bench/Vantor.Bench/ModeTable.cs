@@ -46,6 +46,8 @@ internal static class ModeTable
             }
         var rates = results.ByFrameRate.Select(at => $"{TuningRules.Gain(results.Usual.Score, at.Plays.Score):+0.0 %;-0.0 %;0.0 %} at {at.Rate}");
         Console.WriteLine($"  against 60 frames a second: {string.Join(", ", rates)}");
+        var hard = results.ByDifficulty[^1][1];
+        Console.WriteLine($"  on hard {hard.Trials[^1].AllocatingShare:0 %} of the frames allocate, the worst {hard.MostBytesInAFrame / 1024} KB");
         return TuningRules.Violations(results);
     }
 

@@ -8,6 +8,8 @@ internal static class TuningRules
     /// <summary>Differences up to this share are the luck of five seeds.</summary>
     private const double Noise = 0.01;
 
+    private const long MostBytesInAFrame = 512 * 1024;
+
     public static IEnumerable<string> Violations(ModeResults results)
     {
         var (mode, table) = (results.Mode, results.ByDifficulty);
@@ -39,6 +41,8 @@ internal static class TuningRules
             yield return "on medium the usual hand is not on target for 55 to 90 % of the time";
         foreach (var (rate, plays) in results.ByFrameRate)
             if (Math.Abs(Gain(results.Usual.Score, plays.Score)) > 0.1) yield return $"the score at {rate} frames a second is not within 10 % of that at 60";
+
+        if (table[^1][1].MostBytesInAFrame > MostBytesInAFrame) yield return "a frame of play builds something large; make it when the level loads";
 
         double? Shown(Plays plays, string key) => mode.Statistics.Contains(key) ? plays.Mean(key) : null;
 

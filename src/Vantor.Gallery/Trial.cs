@@ -33,6 +33,9 @@ public sealed class Trial : IEventWatcher
     /// <summary>The share of the sessions' frames in which memory was allocated.</summary>
     public float AllocatingShare => (float)_allocatingFrames / Math.Max(_frames, 1);
 
+    /// <summary>A large figure gives away a mesh, a sound or a pool that is made in the middle of play.</summary>
+    public long MostBytesInAFrame { get; private set; }
+
     /// <param name="level">A full code such as "qp-flick-spheres-2", or any level's name.</param>
     /// <exception cref="InvalidOperationException">An error was logged, or the play did not end.</exception>
     public static Trial Play(string level, Hand hand, uint seed = 1, int framesPerSecond = 60)
@@ -71,11 +74,13 @@ public sealed class Trial : IEventWatcher
         {
             var allocated = GC.GetAllocatedBytesForCurrentThread();
             run.Frame();
+            allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
             var session = (script.Autoplayer as Autoplayer)?.Session;
             if (session is { Status: GameController.GameStatus.STARTED } && !script.IsOver)
             {
                 (Seconds, _frames) = (Seconds + run.Clock.ScaledDelta, _frames + 1);
-                if (GC.GetAllocatedBytesForCurrentThread() > allocated) _allocatingFrames++;
+                if (allocated > 0) _allocatingFrames++;
+                MostBytesInAFrame = Math.Max(MostBytesInAFrame, allocated);
                 post ??= session.GetStatsAsJSONObject;
             }
             else if (post is not null)

@@ -73,7 +73,12 @@ internal sealed class Presenter(Window window, Display display) : Module
         }
     }
 
-    protected override void OnInstalled() => Run.BackgroundChanged.Add(isInBackground => _isInBackground = isInBackground);
+    protected override void OnInstalled()
+    {
+        Run.BackgroundChanged.Add(isInBackground => _isInBackground = isInBackground);
+        // The first collection after a load has the whole new scene to move. Now nobody feels it; in play it would be a hitch.
+        Scenes.LoadCompleted.Add(static _ => GC.Collect(1));
+    }
 
     protected override void OnDraw()
     {

@@ -1,9 +1,13 @@
 using System.Numerics;
+using Vantor.Content.Places;
+using Vantor.Content.Weapons;
+using Vantor.Damage;
 using Vantor.DevTools;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Gallery;
 using Vantor.Levels.Tests;
+using Vantor.Parameters;
 using Vantor.Player;
 
 namespace Vantor.Content.Tests;
@@ -103,10 +107,46 @@ public sealed class AutoplayerTests
         Assert.InRange((player.Position - end).Flattened().Length(), 0, 0.6f);
     }
 
-    /// <summary>An open court without its ball, and a guide that says what the test wants.</summary>
-    private static Play Open(out TestGuide guide)
+    [Theory]
+    [InlineData(false, DamageInfo.DamageHitType.NORMAL)]
+    [InlineData(true, DamageInfo.DamageHitType.HEADSHOT)]
+    public void Left_to_itself_it_holds_a_rifle_on_body_or_head_through_a_reload_and_spares_what_is_hidden(bool heads, DamageInfo.DamageHitType hit)
     {
-        var play = new Play("qp-track-sphere-1");
+        using var play = Open(out var unused, static request => (request.weapons, request.levelInfo.withAmmo) = ([WeaponRecords.Rifle()], true));
+        unused.Object.SetActive(false);
+        new SceneObject("Guide").Add<Guide>(guide => guide._aimsAtHeads = heads);
+        var rifle = play.Session.Player!.GunSelection.ActiveWeapon!;
+        var (hidden, open) = (Person(new(0, 1, 9)), Person(new(-6, 1, 9)));
+        new SceneObject("Place").AddSolid("Wall", GameLayers.Scenery, new(0, 2, 7), new(3, 4, 1));
+        var hits = new List<DamageInfo.DamageHitType>();
+        Bus.Listen<DamageInfo>(EventNames.ON_HIT, play.Session, damage => hits.Add(damage.HitType));
+
+        play.Autoplay(Hand.Strong, () => hits.Count > rifle.Parameters.currentAmmo + 5, atMost: 12);
+
+        Assert.Equal([hit], hits.Distinct());
+        Assert.Equal((true, false), (open.CurrentHealth < open.MaxHealth, hidden.CurrentHealth < hidden.MaxHealth));
+
+        static Health Person(Vector3 place)
+        {
+            var body = new SceneObject("Person") { Layer = GameLayers.Target };
+            body.Transform.Position = place;
+            body.Add<SphereCollider>();
+            var health = body.Add<Health>(static health => health._maxHealth = 1e5f);
+            body.Add<Damageable>();
+            body.Child("Head", static head =>
+            {
+                (head.Layer, head.Tag, head.Transform.LocalPosition) = (GameLayers.Target, Tags.EnemyHead, new(0, 0.7f, 0));
+                head.Add<SphereCollider>(static skull => skull.Radius = 0.15f);
+                head.Add<DamageableComponent>(static part => part._isWeak = true);
+            });
+            return health;
+        }
+    }
+
+    /// <summary>An open court without its ball, and a guide that says what the test wants.</summary>
+    private static Play Open(out TestGuide guide, Action<SingletonParameters.RequestParameters>? setup = null)
+    {
+        var play = new Play("qp-track-sphere-1", setup: setup);
         Scenes.Find<Vantor.Modes.TrackMouseOver>()!.Object.SetActive(false);
         Scenes.Find<Guide>()!.Object.SetActive(false);
         guide = new SceneObject("Test guide").Add<TestGuide>();

@@ -31,9 +31,12 @@ public sealed class Cues
     /// <param name="radius">In metres.</param>
     public void Aim(AimAction action, object thing, Vector3 point, float radius, int order = 0) => Aims.Add(new(action, thing, point, radius, order));
 
-    /// <summary>Turn the view that way; with <see cref="AimAction.Click"/>, shoot there.</summary>
-    public void Face(Vector3 direction, AimAction action = AimAction.Look, int order = Idle) =>
+    /// <summary>Turn the view that way; with <see cref="AimAction.Click"/>, shoot there. The last one of a frame holds.</summary>
+    public void Face(Vector3 direction, AimAction action = AimAction.Look, int order = Idle)
+    {
+        Aims.RemoveAll(static cue => cue.Thing == _direction);
         Aim(action, _direction, Camera.Main!.Transform.Position + Maths.Normalize(direction) * 1000, radius: 20, order);
+    }
 
     /// <summary>Click, wherever the view points.</summary>
     public void Fire() => Aim(AimAction.Click, _anywhere, default, float.PositiveInfinity);
