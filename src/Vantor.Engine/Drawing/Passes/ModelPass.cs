@@ -92,6 +92,7 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         var tint = material[MaterialValue.Color];
         // Lighting is done in linear space, with a gamma of 2.
         program.Set("tint", (tint * tint) with { W = tint.W });
+        program.Set("baked", new Vector4(model.Renderer.BakedLight, MathF.Min(1, model.Occlusion)));
         program.Set("textureScale", material[MaterialValue.MainTexture]);
         var pulse = material[MaterialValue.EmissionPulse].X;
         var emission = material[MaterialValue.EmissionColor];

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Vantor.Engine;
 
-/// <summary>One mesh to draw with one material.</summary>
-internal readonly record struct ModelDraw(MeshRenderer Renderer, Mesh Mesh, Material Material, int Part, float Distance);
+/// <summary>One mesh to draw with one material, and with so much of its baked occlusion.</summary>
+internal readonly record struct ModelDraw(MeshRenderer Renderer, Mesh Mesh, Material Material, int Part, float Distance, float Occlusion = 1);
 
 /// <summary>One sphere to draw.</summary>
 internal readonly record struct BallDraw(Vector3 Center, float Radius, Material Material, float Distance);
@@ -29,6 +29,9 @@ internal sealed class DrawList
 {
     public CameraView View;
     public Quality Quality = Quality.Levels[0];
+
+    /// <summary>Strength of all glow, and of the models' baked occlusion.</summary>
+    public float Bloom = 1, Occlusion = 1;
 
     /// <summary>Height of a floor that mirrors bright things; not a number when there is none.</summary>
     public float MirrorHeight = float.NaN;
@@ -57,6 +60,7 @@ internal sealed class DrawList
         Clear();
         View = new CameraView(camera);
         Quality = quality;
+        (Bloom, Occlusion) = PostProcessVolume.Strengths;
         foreach (var renderer in EnabledComponents<Renderer>.All)
             if (Layers.Contains(camera.LayerMask, renderer.Object.Layer)) renderer.AddTo(this);
         Sort();

@@ -28,9 +28,9 @@ public sealed class Glow : Renderer
 
     internal override void AddTo(DrawList list)
     {
-        if (!list.Quality.Glow) return;
+        if (!list.Quality.Glow || list.Bloom == 0) return;
         var (center, radius) = (Transform.Position, WorldRadius);
-        var light = ((_source.OrNone() ?? this).Material.Color * _strength).WithAlpha(0);
+        var light = ((_source.OrNone() ?? this).Material.Color * (_strength * list.Bloom)).WithAlpha(0);
         if (list.View.Sees(Bounds)) list.AddFacing(center, radius * _reach, light * 0.42f);
 
         var height = center.Y - list.MirrorHeight;

@@ -28,6 +28,9 @@ public sealed class MeshRenderer : Renderer
         set => _joints = value;
     }
 
+    /// <summary>The light that was baked for its place, as a factor for red, green and blue.</summary>
+    [field: Authored] public Vector3 BakedLight { get; set; } = Vector3.One;
+
     /// <summary>The box by which it is culled, in its own space. Needed only where joints reach beyond the mesh.</summary>
     public Bounds LocalBounds
     {
@@ -48,7 +51,7 @@ public sealed class MeshRenderer : Renderer
         for (var part = 0; part < parts; part++)
         {
             var material = MaterialAt(part);
-            (material.IsTransparent ? list.Panes : list.Models).Add(new ModelDraw(this, mesh, material, part, distance));
+            (material.IsTransparent ? list.Panes : list.Models).Add(new ModelDraw(this, mesh, material, part, distance, list.Occlusion));
         }
     }
 

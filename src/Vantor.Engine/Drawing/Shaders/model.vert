@@ -12,6 +12,7 @@ uniform mat4 joints[1];
 #endif
 uniform vec4 tint;
 uniform vec4 textureScale;
+uniform vec4 baked; // light of its place; w: how much of the occlusion counts
 
 centroid out vec3 normal;
 centroid out vec3 place;
@@ -32,6 +33,7 @@ void main() {
     // Colours come as seen on the screen; light is reckoned with their squares.
     surface = vec4(colorAndAmbientOcclusion.rgb * colorAndAmbientOcclusion.rgb, colorAndAmbientOcclusion.a);
     surface.rgb = mix(surface.rgb, surface.rgb * tint.rgb, finish.y);
+    surface = vec4(surface.rgb * baked.rgb, mix(1., surface.a, baked.w));
     make = finish;
     texturePlace = texture * textureScale.xy + textureScale.zw;
     covered = fogAt(place) * .75 * (1. - finish.z);

@@ -8,6 +8,9 @@ public sealed class LevelCatalogue : Module
 
     public static LevelCatalogue Current => Run.Current.LevelCatalogue;
 
+    /// <summary>The downloads it holds on to; one that has ended is let go in the same frame.</summary>
+    public IReadOnlyList<LevelDownload> Downloads => _running;
+
     public void Add(LevelPackage package) => _packages[package.Scene] = package;
 
     /// <summary>None for a scene that is no downloadable content.</summary>
@@ -32,6 +35,12 @@ public sealed class LevelCatalogue : Module
         var load = Scenes.Load(_packages[key].Scene, additional);
         load.Download = download;
         return load;
+    }
+
+    /// <summary>Lets go of a download. One that is still on its way fails, and so does a load that waits for it.</summary>
+    public void Release(LevelDownload download)
+    {
+        if (_running.Remove(download)) download.Cancel();
     }
 
     protected override void OnBeforeUpdate()

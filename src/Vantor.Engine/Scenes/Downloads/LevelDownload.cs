@@ -24,6 +24,10 @@ public sealed class LevelDownload
     /// <summary>Whether it has ended, one way or the other.</summary>
     public bool IsDone => Error is not null || DownloadedBytes >= TotalBytes;
 
+    public override string ToString() => $"The download of {_package.Scene}";
+
+    internal void Cancel() => Error = new OperationCanceledException($"{this} was given up.");
+
     internal void Advance(float seconds, bool isOffline)
     {
         var next = Math.Min(TotalBytes, DownloadedBytes + (long)MathF.Ceiling(_package.BytesPerSecond * seconds));

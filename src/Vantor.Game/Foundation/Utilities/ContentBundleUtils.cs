@@ -15,4 +15,16 @@ public static class ContentBundleUtils
     public static string StripPlatformSuffix(string key) => key.Replace(key.Contains("_Mobile") ? "_Mobile" : "_mobile", "");
 
     public static string StripPlatformSuffix(ref string key) => key = StripPlatformSuffix(key);
+
+    public static List<LevelDownload> GetAllAsyncOperationHandles() => [.. LevelCatalogue.Current.Downloads];
+
+    public static void ReleaseAsyncOperationHandles(List<LevelDownload> handles)
+    {
+        foreach (var handle in handles)
+        {
+            if (!handle.IsDone)
+                Log.Error($"ContentBundleUtils >> {handle} is not complete yet and is released anyway.");
+            LevelCatalogue.Current.Release(handle);
+        }
+    }
 }
