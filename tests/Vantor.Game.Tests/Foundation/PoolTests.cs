@@ -92,4 +92,27 @@ public sealed class PoolTests
     {
         protected override void OnCreated() => PoolingSystem.CreatePool("owned", _ball.Value, 1, new SceneObjectProcessor());
     }
+
+    [Fact]
+    public void A_full_pool_hands_out_its_instances_in_turn_also_within_one_frame()
+    {
+        using var stage = new Stage();
+        PoolingSystem.CreatePool("turns", new SceneObject("Source"), 3, new SceneObjectProcessor());
+        PoolingSystem.TryGetPool<SceneObject>("turns", out var pool);
+        var taken = Enumerable.Range(0, 6).Select(_ => pool!.GetInstance()).ToList();
+        Assert.Equal([0, 1, 2, 0, 1, 2], taken.Select(item => taken.IndexOf(item)));
+    }
+
+    [Fact]
+    public void What_is_no_part_of_a_scene_is_pooled_as_copies_of_its_own()
+    {
+        using var stage = new Stage();
+        var template = new Material(ShadingModel.Flat, Color.Red);
+        var pool = GenericObjectPool.ObjectPool<Material>.GetPool(template, refillCount: 1)!;
+        var (first, second) = (pool.Get(), pool.Get());
+        first.Color = Color.Blue;
+        Assert.Equal((Color.Red, Color.Red, ShadingModel.Flat), (template.Color, second.Color, second.ShadingModel));
+        pool.Return(first);
+        Assert.Same(first, pool.Get());
+    }
 }

@@ -37,4 +37,27 @@ public sealed class SoundTests
         Assert.False(flat.IsAlive());
         Assert.NotNull(Scenes.FindByName("TempAudioHolder"));
     }
+
+    [Fact]
+    public void The_earlier_master_volume_is_taken_over_once()
+    {
+        using var stage = new Stage();
+        Preferences.SetFloat("pref_sound_main", 0.6f);
+        new SceneObject().Add<AudioMixerManager>();
+        Assert.Equal(0.6f, SettingsUtils.MasterVolume);
+        SettingsUtils.MasterVolume = 0.3f;
+        Assert.Equal(0.3f, SettingsUtils.MasterVolume);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 0.0001f)]
+    [InlineData(1, 0.01f, 0.01f)]
+    [InlineData(100, 1, 0.0001f)]
+    [InlineData(100, 2, 0.02f)]
+    public void The_bottom_of_a_slider_is_silence(float multiplier, float value, float stored)
+    {
+        using var stage = new Stage();
+        new SceneObject().Add<AudioMixerController>(page => page._sliderMultiplier = multiplier).UpdateEventVolume(value);
+        Assert.Equal(stored, SettingsUtils.EventsVolume);
+    }
 }

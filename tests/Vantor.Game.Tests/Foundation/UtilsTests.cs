@@ -155,4 +155,67 @@ public sealed class UtilsTests : IDisposable
 
         public float NextFloat(float min, float max) => throw new NotSupportedException();
     }
+
+    [Fact]
+    public void A_scope_repeats_its_draws_and_leaves_the_run_s_own_alone()
+    {
+        using var stage = new Stage();
+        var before = GameRandom.State;
+        Assert.Equal(Draw(5), Draw(5));
+        Assert.NotEqual(Draw(5), Draw(6));
+        Assert.Equal(before, GameRandom.State);
+
+        static string Draw(int seed)
+        {
+            using var scope = new RandomStateScope(seed);
+            return RandomUtility.GetRandomAlphanumericString(12);
+        }
+    }
+
+    [Fact]
+    public void A_deep_copy_shares_nothing_and_keeps_its_shape()
+    {
+        List<int> shared = [1];
+        var copy = Utils.DeepCopy(new Dictionary<string, List<int>> { ["a"] = shared, ["b"] = shared });
+        shared.Add(2);
+        Assert.Equal([1], copy["a"]);
+        Assert.Same(copy["a"], copy["b"]);
+    }
+
+    [Fact]
+    public void A_value_is_added_under_one_key_only()
+    {
+        var map = new DictionaryUnique<string, int> { { "a", 1 } };
+        Assert.Equal("Value already exists", Assert.Throws<ArgumentException>(() => map.Add("b", 1)).Message);
+        Assert.Equal("Key already exists", Assert.Throws<ArgumentException>(() => map.Add("a", 2)).Message);
+        map.Remove("a");
+        map.Add("b", 1);
+        Assert.Equal(["b"], map.Keys);
+    }
+
+    [Fact]
+    public void A_released_download_fails_and_fetches_nothing_more()
+    {
+        using var stage = new Stage();
+        var package = new LevelPackage("Far") { Size = 100, BytesPerSecond = 100 };
+        LevelCatalogue.Current.Add(package);
+        var download = LevelCatalogue.Current.Download("Far");
+        stage.Seconds(0.5);
+        ContentBundleUtils.ReleaseAsyncOperationHandles(ContentBundleUtils.GetAllAsyncOperationHandles());
+        stage.ExpectError("not complete yet");
+        stage.Seconds(1);
+        Assert.Equal((true, 100L), (download.Error is not null, package.Size));
+        Assert.Empty(ContentBundleUtils.GetAllAsyncOperationHandles());
+    }
+
+    [Fact]
+    public void A_plain_post_carries_its_text_and_headers()
+    {
+        using var stage = new Stage();
+        stage.Web.Route("http://service.test", call => new WebResponse(200, $"{call.Method} {call.Fields["name"]}"));
+        WebRequest? done = null;
+        HTTPRequestUtility.SendPostRequest("http://service.test/x", "name=Ada", [("X-Play", "7")], request => done = request);
+        stage.Until(() => done is not null);
+        Assert.Equal(("POST Ada", ("X-Play", "7")), (done!.Text, done.Headers.Single()));
+    }
 }

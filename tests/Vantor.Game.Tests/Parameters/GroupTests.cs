@@ -30,4 +30,20 @@ public sealed class GroupTests
         copy.WriteToJSONNode(again);
         Assert.Equal(written.Write(), again.Write());
     }
+
+    [Fact]
+    public void A_group_is_made_from_a_node_or_from_the_bands_of_another()
+    {
+        var sphere = new HollowSphereERIParameters(JsonNode.Parse("""{"maxERILongRangeEnd":7,"minERIVerticalTopWeight":9}"""));
+        Assert.Equal((9, 3), (sphere.minERIVerticalTopWeight, sphere.minERIVerticalMiddleWeight));
+        Assert.Equal(7, new ERIParameters(sphere).maxERILongRangeEnd);
+    }
+
+    [Fact]
+    public void A_member_is_not_overwritten_by_its_namesake_in_a_group_inside()
+    {
+        var node = JsonNode.NewObject();
+        new OneWallAgentParameters { canBeInvincible = true }.WriteToJSONNode(node);
+        Assert.True(new OneWallAgentParameters(node).canBeInvincible);
+    }
 }

@@ -1,0 +1,61 @@
+namespace Vantor.Foundation.Tests;
+
+public sealed class ShapeTests
+{
+    [Fact]
+    public void A_cuboid_faces_outward_all_round()
+    {
+        var box = MeshBuilder.BuildCuboid(new Bounds(new Vector3(5, 0, 0), new Vector3(2, 4, 6)), useBoundsCenter: true, stretchUV: false);
+        Assert.Equal((24, new Vector3(4, 2, -3), new Vector2(2, 6)), (box.Vertices.Length, box.Vertices[0], box.UVs[18]));
+        Assert.All(box.Triangles.Chunk(3), corners =>
+        {
+            var (a, b, c) = (box.Vertices[corners[0]], box.Vertices[corners[1]], box.Vertices[corners[2]]);
+            var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+            Assert.Equal(box.Normals[corners[0]], normal);
+            Assert.True(Vector3.Dot(normal, a - new Vector3(5, 0, 0)) > 0);
+        });
+    }
+
+    [Theory]
+    [InlineData(LineComparison.ComparisonType.Length, 1f)]
+    [InlineData(LineComparison.ComparisonType.DotAverageDeviation, 0.5f)]
+    [InlineData(LineComparison.ComparisonType.DotMax, 1f)]
+    public void A_line_that_doubles_back_differs_from_a_straight_one(LineComparison.ComparisonType type, float difference)
+    {
+        using var stage = new Stage();
+        Assert.Equal(difference, new LineComparison([default, new(2, 0, 0)], [default, new(2, 0, 0), new(1, 0, 0)], type).Value);
+    }
+
+    [Fact]
+    public void Segments_keep_their_lines_when_an_earlier_one_goes()
+    {
+        using var stage = new Stage();
+        var template = Template.Make("Line", line => line.Add<Line>()).Get<Line>()!;
+        var outline = new SceneObject().Add<SegmentedLineRenderer>(lines => lines._lineRendererTemplate = template);
+        for (var i = 0; i < 3; i++) outline.AddSegment((new Vector3(i), new Vector3(i + 1)));
+        outline.RemoveSegment(0);
+        outline.SetSegmentColor(1, Color.Red);
+        outline.SetSegmentColor(2, Color.Blue);
+        var lines = outline.GetAllInChildren<Line>();
+        Assert.Equal([(1f, Color.White), (2f, Color.Red)], lines.Select(line => (line.Points[0].X, line.EndColor)));
+
+        lines[0].AppendPositions([new Vector3(7)]);
+        Assert.Equal([1, 2, 7, 0], lines[0].GetPositions(4).Select(point => point.X));
+    }
+
+    [Fact]
+    public void A_scaled_cast_reaches_as_far_as_its_scale_says()
+    {
+        using var stage = new Stage();
+        var wall = new SceneObject("Trigger");
+        wall.Transform.Position = new Vector3(0, 0, 4);
+        wall.Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (1, true));
+        stage.Frames(2);
+        var (ray, twice) = (new Ray(default, Vector3.UnitZ), new Scale.ScalarConversion(new Vector3(1, 2, 1), Scale.ScaleAxis.XYZMax));
+        Assert.True(ExtendedPhysics.ScaledSphereCast(ray, 0.5f, out var hit, twice));
+        Assert.Equal(2, hit.Distance, 0.001f);
+        Assert.False(ExtendedPhysics.ScaledSphereCast(ray, 0.5f, 0.9f, twice));
+        Assert.True(ExtendedPhysics.ScaledSphereCast(ray, 0.5f, 0.9f, twice, unscaledExtraDistance: 0.3f));
+        Assert.False(ExtendedPhysics.ScaledSphereCast(ray, 0.5f, 9, Layers.AllButIgnoreRays, triggers: false, twice));
+    }
+}
