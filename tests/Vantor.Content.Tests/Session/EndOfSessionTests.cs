@@ -96,6 +96,7 @@ public sealed class EndOfSessionTests : IDisposable
         100, new SceneObject("Target").Add<Health>().Transform, Scenes.FindByTag(Tags.Player)!.Transform, default, default, null, DamageInfo.DamageEffectType.PIERCING)
     {
         IsLethal = true,
+        EffectiveDamage = 100,
     });
 
     private void Add(IStatsProvider provider)
