@@ -118,8 +118,9 @@ internal static class SessionHud
         var times = plate.Row(gap: 3);
         var frameTime = times.Label("–", Styles.Caption).Named("Frame time");
         times.Label("ms", Styles.Caption);
-        var loaded = times.Label("· Loaded in", Styles.Caption);
-        var loadTime = times.Label("", Styles.Caption).Named("Load time");
+        var load = times.Row(); // the figure brings its own space
+        var loaded = load.Label("· Loaded in", Styles.Caption);
+        var loadTime = load.Label("", Styles.Caption).Named("Load time");
         var loadUnit = times.Label("ms", Styles.Caption);
         var element = plate.HudElement(UIElementID.FPSCounter, isOn: false);
         plate.Object.Add<FPSCounter>(counter =>
