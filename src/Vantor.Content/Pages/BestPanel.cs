@@ -21,8 +21,8 @@ internal static class BestPanel
         var missing = panel.Label("–", Styles.Headline.In(Palette.Disabled)).At(24, 58).Named("No score");
         var standing = panel.Label("", Styles.Body.In(Palette.Text2)).At(24, 106).Named("Standing");
         var rows = panel.Column().At(24, 146, Width, 346).Named("Statistics");
-        var row = new StatisticRow(Width, Height: 48, ValueEdge: 234, Styles.Large, UnitDrop: 2).AddTo(rows);
-        var large = new StatisticRow(Width, Height: 72, ValueEdge: 234, Styles.Figure, UnitDrop: 5).AddTo(rows);
+        var row = new StatisticRow(Width, Height: 48, ValueEdge: 232, Styles.Large, UnitDrop: 2).AddTo(rows);
+        var large = new StatisticRow(Width, Height: 72, ValueEdge: 232, Styles.Figure, UnitDrop: 5).AddTo(rows);
         row.Get<Widget>()!.Grow();
         large.Get<Widget>()!.Grow();
 

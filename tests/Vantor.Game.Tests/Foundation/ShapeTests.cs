@@ -58,4 +58,31 @@ public sealed class ShapeTests
         Assert.True(ExtendedPhysics.ScaledSphereCast(ray, 0.5f, 0.9f, twice, unscaledExtraDistance: 0.3f));
         Assert.False(ExtendedPhysics.ScaledSphereCast(ray, 0.5f, 9, Layers.AllButIgnoreRays, triggers: false, twice));
     }
+
+    [Fact]
+    public void A_wall_takes_its_bones_colliders_and_mount_along()
+    {
+        using var stage = new Stage();
+        var wall = new SceneObject("Wall");
+        wall.Transform.Position = new Vector3(0, 3, 9);
+        var bones = new SkinnedWallScaleBones { _root = Part(), _topLeft = Part(), _topRight = Part(), _bottomLeft = Part(), _bottomRight = Part() };
+        var mount = wall.Add<WallMountController>(m =>
+            (m._head, m._root, m._wallCenter, m._topLeft, m._topRight, m._bottomLeft, m._bottomRight) = (Part(), Part(), Part(), Part(), Part(), Part(), Part()));
+        var colliders = Part();
+        wall.Add<SkinnedWallScaler>(s => (s._scaleBones, s._mountController, s._colliderGroups) = (bones, mount, colliders)).SetSize(new Vector2(4, 2));
+        Assert.Equal(
+            [new(-2.5f, 1.5f, 9), new(2.5f, 4.5f, 9), new(-2.25f, 4.25f, 9), new Vector3(4.5f, 2.5f, 1)],
+            [bones.TopLeft.Position, bones.BottomRight.Position, mount._topLeft.Position, colliders.LocalScale]);
+
+        Transform Part() => wall.Child("Part").Transform;
+    }
+
+    [Fact]
+    public void A_shape_s_bounds_follow_its_object_and_leave_out_the_origin()
+    {
+        using var stage = new Stage();
+        var shape = new SceneObject().Add<VertexShape>(s => s._localVertices = [new(1, 1, 0), new(3, 2, 0)]);
+        shape.Transform.SetLocal(Vector3.UnitZ, Quaternion.Identity, new Vector3(2));
+        Assert.Equal(new Bounds(new Vector3(4, 3, 1), new Vector3(4, 2, 0)), shape.GetWorldBounds());
+    }
 }

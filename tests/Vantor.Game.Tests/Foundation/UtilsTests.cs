@@ -218,4 +218,14 @@ public sealed class UtilsTests : IDisposable
         stage.Until(() => done is not null);
         Assert.Equal(("POST Ada", ("X-Play", "7")), (done!.Text, done.Headers.Single()));
     }
+
+    [Theory]
+    [InlineData(7, 3, "2 2 3")]
+    [InlineData(2, 5, "0 0 0 1 1")]
+    [InlineData(-3, 2, "0 0")]
+    public void A_number_is_spread_evenly_over_slots(int value, int slots, string sorted)
+    {
+        using var stage = new Stage();
+        Assert.Equal(sorted, string.Join(' ', MathUtility.DistributeAcrossArray(value, slots).Order()));
+    }
 }
