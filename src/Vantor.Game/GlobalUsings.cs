@@ -4,6 +4,7 @@ global using Vantor.Foundation;
 
 // The authored one-argument events are the engine's signals under the game's names.
 global using BoolEvent = Vantor.Engine.Signal<bool>;
+global using SpreadEvent = Vantor.Engine.Signal<Vantor.Weapons.SpreadInfo>;
 global using IntEvent = Vantor.Engine.Signal<int>;
 global using StringEvent = Vantor.Engine.Signal<string>;
 

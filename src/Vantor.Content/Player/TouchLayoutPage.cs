@@ -77,7 +77,10 @@ internal static class TouchLayoutPage
         var root = canvas.Child("Selection").Centre().Size(0, 0).Hidden();
         var mark = root.Image(Color.Clear, radius: 12).Centre().Named("Mark");
         (mark.Frame, mark.FrameColor, mark.TakesPointer) = (2, Color.White, false);
-        var name = canvas.Label("", Styles.Control).Top(104);
+        var caption = canvas.Row(gap: 8).Top(96).Height(32);
+        caption.Align = Alignment.Center;
+        var picture = caption.Image(Icons.Plus, 32).Hidden();
+        var name = caption.Label("", Styles.Control);
         var larger = Tool(root, "Larger", Icons.Plus);
         var smaller = Tool(root, "Smaller", Icons.Minus);
         var toggle = Tool(root, "Lock the view", Icons.Lock);
@@ -85,6 +88,7 @@ internal static class TouchLayoutPage
         {
             (made._editor, made._canvas, made._ControllerPositionCanvas, made._selectedAction) = (editor, root, mark.Rect, name);
             (made._scalePlus, made._scaleMin, made._lockCanvas) = (larger.Rect, smaller.Rect, toggle.Rect);
+            made._selectedImage = picture;
             made._lockImage = toggle.Transform[0].Object.Get<Image>()!;
             (made._lockClosedSprite, made._lockOpenSprite) = (Icons.Lock, Icons.Unlock);
         });

@@ -11,7 +11,7 @@ internal static class HitHud
 {
     private const float DirectionDistance = 150;
 
-    private static readonly Asset<Sprite> _mark = new(() => new LineDrawing(48)
+    public static readonly Asset<Sprite> Mark = new(() => new LineDrawing(48)
         .Lines("M9 9L1 1M39 9L47 1M9 39L1 47M39 39L47 47", 5, Palette.Page.WithAlpha(0.75f))
         .Lines("M9 9L1 1M39 9L47 1M9 39L1 47M39 39L47 47", 3));
 
@@ -23,7 +23,7 @@ internal static class HitHud
     public static void Add(Canvas hud)
     {
         var area = hud.Child("Hits");
-        var mark = area.Image(_mark, 48).Centre().Named("Mark");
+        var mark = area.Image(Mark, 48).Centre().Named("Mark");
         var directions = area.Child("Directions");
         area.HudElement(UIElementID.HitMarker, switched: [mark.Object, directions.Object]);
         area.Object.Add<HitMarkerUI>(marker =>

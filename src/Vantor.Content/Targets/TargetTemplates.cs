@@ -60,6 +60,7 @@ internal static class TargetTemplates
         item.AddSphere(target);
         item.Add<Streak>(streak => streak.Material = TargetParts.Glowing);
         item.AddGoalEffects(target);
+        target._scoreDisplay = item.AddScorePopup(); // what a save is worth can't be guessed
         target._HelixicalMove = item.Add<MoveHelixicalWave>(move => move._waveFunction = new WaveFunction(
             amplitude: 1, period: 0.5f, WaveMovementType.Helix, WaveMovementSpeedType.Constant, speed: 6, initSpeed: 6, acceleration: 0,
             WaveGrowthType.Constant, growth: 0, growthAmplitude: 0, ignoreFloor: false));

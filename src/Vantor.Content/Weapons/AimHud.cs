@@ -58,9 +58,10 @@ public static class AimHud
     private static void AddCrosshair(Canvas hud)
     {
         var crosshair = hud.HudWidget("Crosshair", UIElementID.Crosshair).Centre().Size(2, 2);
-        crosshair.Crosshair();
+        var picture = crosshair.Image(PictureCrosshairs.Usual, PictureCrosshairs.Size).Centre().Named("Picture").Hidden();
+        crosshair.Crosshair()._oldCrosshair = picture.Transform;
         var scope = AddScopeSprite(hud);
-        crosshair.Object.Add<CrosshairView>(view => view._scopeSpriteUI = scope);
+        crosshair.Object.Add<CrosshairView>(view => (view._scopeSpriteUI, view._crosshairSprite) = (scope, picture));
     }
 
     /// <summary>What one looks through with a scope that is a mere image.</summary>

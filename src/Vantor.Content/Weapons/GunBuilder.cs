@@ -93,7 +93,10 @@ internal sealed class GunBuilder
     });
 
     public void Finish(SingletonParameters.WeaponInfo record) => _gun.Add<GunFunctionality>(weapon =>
-        (weapon._weaponInfo, weapon._ironSight, weapon._firingScript) = (record, _ironSight, _firing));
+    {
+        (weapon._weaponInfo, weapon._ironSight, weapon._firingScript) = (record, _ironSight, _firing);
+        weapon.FiringType = _firing.IsAlive() ? GunFiring.GunFiringType.Projectile : GunFiring.GunFiringType.Hitscan;
+    });
 
     private static void AddMesh(SceneObject part, Mesh mesh) => part.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (mesh, GunMaterials.Metal));
 

@@ -8,72 +8,13 @@ namespace Vantor.Content.Weapons;
 /// <summary>The weapons that the player can hold, and all that is asked for by name to make them.</summary>
 internal static class Guns
 {
-    public static readonly Asset<SceneObject> Pistol = Make(WeaponRecords.Pistol(), gun =>
-    {
-        gun.InHand(new(0.135f, -0.122f, 0.44f), new(-1.5f, -2.2f, 0));
-        gun.Moves(new HandMotions
-        {
-            Kick = (0.011f, 2.4f), Rest = 0.10f, Slide = (0.026f, 0.014f, 0.048f),
-            Reload = 1.2f, ChangePose = (-0.052f, 20, -34), Magazine = PistolModel.MagazineWay, Changer = ("Left Hand", default),
-        });
-        gun.Part("Frame", PistolModel.Frame);
-        gun.Part("Slide", PistolModel.Slide);
-        gun.Part("Magazine", PistolModel.Magazine);
-        gun.Part("Hand", PistolModel.Hand);
-        gun.Part("Left Hand", PistolModel.OtherHand);
-        gun.Takes(PistolModel.Rail);
-        gun.IronSight(PistolModel.Sight);
-        gun.Fires(PistolModel.Muzzle, Sounds.Pistol);
-        gun.Ejects(PistolModel.Port);
-    });
+    public static readonly Asset<SceneObject> Pistol = Make(WeaponRecords.Pistol());
+    public static readonly Asset<SceneObject> Shotgun = Make(WeaponRecords.Shotgun());
+    public static readonly Asset<SceneObject> Rifle = Make(WeaponRecords.Rifle());
+    public static readonly Asset<SceneObject> Beam = Make(WeaponRecords.Beam());
 
-    public static readonly Asset<SceneObject> Shotgun = Make(WeaponRecords.Shotgun(), gun =>
-    {
-        gun.InHand(new(0.200f, -0.250f, 0.350f), new(-1, -2.5f, 1.2f));
-        gun.Moves(new HandMotions
-        {
-            Kick = (0.040f, 4.5f), Rest = 0.34f, Slide = (0.075f, 0.26f, 0.60f), SlideStart = 0.16f,
-            Reload = 2.4f, ChangePose = (-0.050f, 8, -24), Shells = 3, Changer = ("Slide/Hand", ShotgunModel.LoadingGrip),
-        });
-        gun.Part("Body", ShotgunModel.Body);
-        gun.Part("Slide", ShotgunModel.Pump);
-        gun.Part("Hand", ShotgunModel.Hand, on: "Slide");
-        gun.Takes(ShotgunModel.Rail);
-        gun.IronSight(ShotgunModel.Sight, ShotgunModel.IronSight);
-        gun.Fires(ShotgunModel.Muzzle, Sounds.Shotgun, flash: 1.5f);
-        gun.Ejects(ShotgunModel.Port);
-        gun.FiresPellets(Pellets.Bullet, Pellets.TenRound, degrees: 2.6f);
-    });
-
-    public static readonly Asset<SceneObject> Rifle = Make(WeaponRecords.Rifle(), gun =>
-    {
-        gun.InHand(new(0.210f, -0.255f, 0.340f), new(-1, -2.5f, 1.7f));
-        gun.Moves(new HandMotions
-        {
-            Kick = (0.013f, 0.6f), Rest = 0.10f,
-            Reload = 2, ChangePose = (-0.050f, 7, -26), Magazine = RifleModel.MagazineWay, Changer = ("Hand", RifleModel.MagazineGrip),
-        });
-        gun.Part("Rifle", RifleModel.Mesh);
-        gun.Part("Magazine", RifleModel.Magazine);
-        gun.Part("Hand", RifleModel.Hand);
-        gun.Takes(RifleModel.Rail);
-        gun.IronSight(RifleModel.Sight, RifleModel.IronSight);
-        gun.Fires(RifleModel.Muzzle, Sounds.Rifle);
-        gun.Ejects(RifleModel.Port);
-    });
-
-    public static readonly Asset<SceneObject> Beam = Make(WeaponRecords.Beam(), gun =>
-    {
-        gun.InHand(new(0.185f, -0.235f, 0.370f), new(-1, -2.5f, 1.5f));
-        gun.Moves(new HandMotions { Kick = (0, 0), Rest = 0.1f, Reload = 1.6f });
-        gun.Part("Body", BeamModel.Body);
-        gun.Part("Hand", BeamModel.Hand);
-        gun.Takes(BeamModel.Rail);
-        gun.IronSight(BeamModel.Sight, BeamModel.IronSight);
-        gun.Burns(BeamModel.Muzzle);
-    });
-
-    public static IReadOnlyDictionary<string, Asset<SceneObject>> Templates { get; } = new Dictionary<string, Asset<SceneObject>>
+    public static IReadOnlyDictionary<string, Asset<SceneObject>> Templates { get; } = new Dictionary<string, Asset<SceneObject>>(
+        WeaponFamily.Records.Select(static record => KeyValuePair.Create(WeaponFamily.TemplateName(record), Make(record))))
     {
         [NameOf(WeaponRecords.PistolModel)] = Pistol,
         [NameOf(WeaponRecords.ShotgunModel)] = Shotgun,
@@ -84,12 +25,84 @@ internal static class Guns
         [SpreadPatternFactory.PREFAB_PREFIX + "ten"] = Pellets.TenRound,
     };
 
+    private static void BuildPistol(GunBuilder gun, SingletonParameters.WeaponInfo record)
+    {
+        gun.InHand(new(0.135f, -0.122f, 0.44f), new(-1.5f, -2.2f, 0));
+        gun.Moves(new HandMotions
+        {
+            Kick = (0.011f, 2.4f), Rest = 0.10f, Slide = (0.026f, 0.014f, 0.048f),
+            Reload = record.reloadTime, ChangePose = (-0.052f, 20, -34), Magazine = PistolModel.MagazineWay, Changer = ("Left Hand", default),
+        });
+        gun.Part("Frame", PistolModel.Frame);
+        gun.Part("Slide", PistolModel.Slide);
+        gun.Part("Magazine", PistolModel.Magazine);
+        gun.Part("Hand", PistolModel.Hand);
+        gun.Part("Left Hand", PistolModel.OtherHand);
+        gun.Takes(PistolModel.Rail);
+        gun.IronSight(PistolModel.Sight);
+        gun.Fires(PistolModel.Muzzle, Sounds.Pistol);
+        gun.Ejects(PistolModel.Port);
+    }
+
+    private static void BuildShotgun(GunBuilder gun, SingletonParameters.WeaponInfo record)
+    {
+        gun.InHand(new(0.200f, -0.250f, 0.350f), new(-1, -2.5f, 1.2f));
+        gun.Moves(new HandMotions
+        {
+            Kick = (0.040f, 4.5f), Rest = 0.34f, Slide = (0.075f, 0.26f, 0.60f), SlideStart = 0.16f,
+            Reload = record.reloadTime, ChangePose = (-0.050f, 8, -24), Shells = 3, Changer = ("Slide/Hand", ShotgunModel.LoadingGrip),
+        });
+        gun.Part("Body", ShotgunModel.Body);
+        gun.Part("Slide", ShotgunModel.Pump);
+        gun.Part("Hand", ShotgunModel.Hand, on: "Slide");
+        gun.Takes(ShotgunModel.Rail);
+        gun.IronSight(ShotgunModel.Sight, ShotgunModel.IronSight);
+        gun.Fires(ShotgunModel.Muzzle, Sounds.Shotgun, flash: 1.5f);
+        gun.Ejects(ShotgunModel.Port);
+        gun.FiresPellets(Pellets.Bullet, Pellets.TenRound, degrees: 2.6f);
+    }
+
+    private static void BuildRifle(GunBuilder gun, SingletonParameters.WeaponInfo record)
+    {
+        gun.InHand(new(0.210f, -0.255f, 0.340f), new(-1, -2.5f, 1.7f));
+        gun.Moves(new HandMotions
+        {
+            Kick = (0.013f, 0.6f), Rest = 0.10f,
+            Reload = record.reloadTime, ChangePose = (-0.050f, 7, -26), Magazine = RifleModel.MagazineWay, Changer = ("Hand", RifleModel.MagazineGrip),
+        });
+        gun.Part("Rifle", RifleModel.Mesh);
+        gun.Part("Magazine", RifleModel.Magazine);
+        gun.Part("Hand", RifleModel.Hand);
+        gun.Takes(RifleModel.Rail);
+        gun.IronSight(RifleModel.Sight, RifleModel.IronSight);
+        gun.Fires(RifleModel.Muzzle, Sounds.Rifle);
+        gun.Ejects(RifleModel.Port);
+    }
+
+    private static void BuildBeam(GunBuilder gun, SingletonParameters.WeaponInfo record)
+    {
+        gun.InHand(new(0.185f, -0.235f, 0.370f), new(-1, -2.5f, 1.5f));
+        gun.Moves(new HandMotions { Kick = (0, 0), Rest = 0.1f, Reload = record.reloadTime });
+        gun.Part("Body", BeamModel.Body);
+        gun.Part("Hand", BeamModel.Hand);
+        gun.Takes(BeamModel.Rail);
+        gun.IronSight(BeamModel.Sight, BeamModel.IronSight);
+        gun.Burns(BeamModel.Muzzle);
+    }
+
     private static string NameOf(int model) => $"PF_Gun_{model}";
 
-    private static Asset<SceneObject> Make(SingletonParameters.WeaponInfo record, Action<GunBuilder> build) => new(() => Template.Make(NameOf(record.modelID), item =>
+    private static Asset<SceneObject> Make(SingletonParameters.WeaponInfo record) => new(() => Template.Make(NameOf(record.modelID), item =>
     {
+        Action<GunBuilder, SingletonParameters.WeaponInfo> build = record.modelID switch
+        {
+            WeaponRecords.PistolModel => BuildPistol,
+            WeaponRecords.ShotgunModel => BuildShotgun,
+            WeaponRecords.RifleModel => BuildRifle,
+            _ => BuildBeam,
+        };
         var gun = new GunBuilder(item);
-        build(gun);
+        build(gun, record);
         gun.Finish(record);
     }));
 }

@@ -154,7 +154,10 @@ internal sealed unsafe class Devices : IDisposable
                 when e.gsensor.sensor == (int)SDL_SensorType.SDL_SENSOR_GYRO && _pads.TryGetValue(e.gsensor.which, out var turned):
                 var rate = new Vector3(e.gsensor.data[0], e.gsensor.data[1], e.gsensor.data[2]);
                 var seconds = turned.SecondsSince(e.gsensor.sensor_timestamp);
-                input.TurnGamepad((long)e.gsensor.which, turned.Bias.Remove(rate, seconds), seconds);
+                input.TurnGamepad((long)e.gsensor.which, rate, seconds);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_SENSOR_UPDATE when e.gsensor.sensor == (int)SDL_SensorType.SDL_SENSOR_ACCEL:
+                input.AccelerateGamepad((long)e.gsensor.which, new Vector3(e.gsensor.data[0], e.gsensor.data[1], e.gsensor.data[2]) / SDL_STANDARD_GRAVITY);
                 break;
         }
     }
@@ -195,6 +198,9 @@ internal sealed unsafe class Devices : IDisposable
         if (handle == null) return;
         var hasGyroscope = SDL_GamepadHasSensor(handle, SDL_SensorType.SDL_SENSOR_GYRO)
             && SDL_SetGamepadSensorEnabled(handle, SDL_SensorType.SDL_SENSOR_GYRO, true);
+        // It only stands in for a gyroscope, and its reports are many.
+        if (!hasGyroscope && SDL_GamepadHasSensor(handle, SDL_SensorType.SDL_SENSOR_ACCEL))
+            SDL_SetGamepadSensorEnabled(handle, SDL_SensorType.SDL_SENSOR_ACCEL, true);
         _pads.Add(id, new Pad(handle));
         input.ConnectGamepad((long)id, SDL_GetGamepadName(handle) ?? "Gamepad", hasGyroscope);
     }
@@ -232,7 +238,6 @@ internal sealed unsafe class Devices : IDisposable
         private ulong _lastSample;
 
         public SDL_Gamepad* Handle { get; } = handle;
-        public GyroBias Bias { get; } = new();
 
         /// <summary>Time by the pad's own clock: the frame's would smear quick turns.</summary>
         public float SecondsSince(ulong sample)

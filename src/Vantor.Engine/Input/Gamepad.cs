@@ -30,7 +30,8 @@ public sealed class Gamepad
 
     private readonly Buttons _buttons = new(ButtonCount);
     private readonly float[] _axes = new float[6];
-    private Vector3 _turned;
+    private readonly GyroBias _bias = new();
+    private Vector3 _turned, _turnedUnbiased;
     private float _turnedFor;
 
     internal Gamepad(long id, string name, bool hasGyroscope)
@@ -59,6 +60,12 @@ public sealed class Gamepad
     /// </summary>
     public Vector3 RotationRate { get; private set; }
 
+    /// <summary>The same without what the sensor reports while the pad lies still.</summary>
+    public Vector3 UnbiasedRotationRate { get; private set; }
+
+    /// <summary>What its accelerometer feels along the same axes, in units of gravity; none until it has reported.</summary>
+    public Vector3? Acceleration { get; internal set; }
+
     /// <summary>How the pad has been turned since it was connected, in its own axes.</summary>
     public Quaternion Attitude { get; private set; } = Quaternion.Identity;
 
@@ -83,16 +90,17 @@ public sealed class Gamepad
     internal void BeginFrame(float seconds)
     {
         _buttons.BeginFrame();
-        var angle = RotationRate.Length() * seconds;
+        var angle = UnbiasedRotationRate.Length() * seconds;
         if (angle > 0)
-            Attitude = Quaternion.Normalize(Attitude * Quaternion.CreateFromAxisAngle(Vector3.Normalize(RotationRate), angle));
+            Attitude = Quaternion.Normalize(Attitude * Quaternion.CreateFromAxisAngle(Vector3.Normalize(UnbiasedRotationRate), angle));
     }
 
     internal void EndInput()
     {
         if (_turnedFor <= 0) return;
         RotationRate = _turned / _turnedFor;
-        _turned = default;
+        UnbiasedRotationRate = _turnedUnbiased / _turnedFor;
+        _turned = _turnedUnbiased = default;
         _turnedFor = 0;
     }
 
@@ -128,6 +136,7 @@ public sealed class Gamepad
     internal void Turn(Vector3 rate, float seconds)
     {
         _turned += rate * seconds;
+        _turnedUnbiased += _bias.Remove(rate, seconds) * seconds;
         _turnedFor += seconds;
     }
 
@@ -135,7 +144,7 @@ public sealed class Gamepad
     {
         _buttons.ReleaseAll();
         Array.Clear(_axes);
-        RotationRate = default;
+        RotationRate = UnbiasedRotationRate = default;
     }
 
     private float Pressed(GamepadButton button) => IsDown(button) ? 1 : 0;

@@ -125,6 +125,9 @@ public sealed class Input : Module
     public void TurnGamepad(long id, Vector3 rate, float seconds) =>
         _events.Add(new(InputEventKind.GamepadRotation, Value: rate, Amount: seconds, Device: id));
 
+    /// <summary>One sample of the accelerometer, in units of gravity.</summary>
+    public void AccelerateGamepad(long id, Vector3 acceleration) => _events.Add(new(InputEventKind.GamepadAcceleration, Value: acceleration, Device: id));
+
     /// <summary>The window got or lost the keyboard. Losing it lets go of everything and frees the pointer.</summary>
     public void SetFocus(bool hasFocus)
     {
@@ -258,6 +261,11 @@ public sealed class Input : Module
         if (input.Kind == InputEventKind.GamepadRotation)
         {
             gamepad.Turn(input.Value, input.Amount);
+            return;
+        }
+        if (input.Kind == InputEventKind.GamepadAcceleration)
+        {
+            gamepad.Acceleration = input.Value;
             return;
         }
         if (input.Kind == InputEventKind.GamepadButton) gamepad.Set((GamepadButton)input.Code, input.Amount > 0);

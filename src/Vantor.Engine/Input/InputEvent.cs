@@ -7,7 +7,7 @@ internal enum InputEventKind : byte
     Key, KeyRepeat, Character,
     MouseMotion, MousePosition, MouseWheel,
     TouchDown, TouchMove, TouchUp, TouchCancel,
-    GamepadButton, GamepadAxis, GamepadRotation,
+    GamepadButton, GamepadAxis, GamepadRotation, GamepadAcceleration,
     Focus, Background,
 }
 

@@ -19,7 +19,7 @@ public sealed class HealthRegenerator : Component
     {
         if (!TryGet(out _health))
         {
-            Log.Error($"{this} needs a Health beside it; it is switched off.");
+            Log.Error("No health component found");
             Enabled = false;
             return;
         }

@@ -13,6 +13,7 @@ public sealed class BulletRegenComponent : Component
     private double _timeAtLastAmmoRefill;
 
     public float AmmoRefillTime => _ammoRefillTime;
+    public double TimeAtLastAmmoRefill => _timeAtLastAmmoRefill;
 
     protected override void OnStarted()
     {

@@ -30,6 +30,10 @@ public sealed class GunFunctionality : Component
     [field: Authored] public Signal OnDryFire { get; } = new();
     [field: Authored] public Signal OnAmmoChanged { get; } = new();
 
+    /// <summary>For whoever takes the weapon out or puts it away to raise; the weapon itself never does.</summary>
+    [field: Authored] public Signal OnActivated { get; } = new();
+    [field: Authored] public Signal OnDeactivated { get; } = new();
+
     [Authored] internal Transform? _aimOrigin;
     [Authored] internal SingletonParameters.WeaponInfo _weaponInfo = new();
     [Authored] internal SingletonParameters.WeaponInfo _weaponPrimaryInfo = new();
@@ -73,6 +77,9 @@ public sealed class GunFunctionality : Component
 
     public GunView View => _view!;
     public GunFiring FiringScript => _firingScript!;
+
+    /// <summary>A label for callers; the firing script alone decides how shots fly.</summary>
+    [field: Authored] public GunFiring.GunFiringType FiringType { get; set; }
     public float Damage => FiringScript.Damage;
 
     /// <summary>A beam: one shot in every frame, measured in damage and energy a second.</summary>

@@ -5,6 +5,9 @@ namespace Vantor.Weapons;
 /// <summary>The weapons that somebody carries: one in the hand, the others put away.</summary>
 public sealed class GunSelection : Component
 {
+    /// <summary>A weapon's template with its model number and the place where it would be put.</summary>
+    public sealed record WeaponPrefab(int ModelID, GunFunctionality Prefab, Transform? SpawnTransform);
+
     [Authored] internal Transform? _gunParent;
     private readonly List<GunFunctionality> _guns = [];
     private int _activeWeaponIndex;

@@ -143,6 +143,20 @@ public sealed class GamepadTests
         Assert.True(JumpHeight(walk, GamepadButton.South) > 0.3f);
     }
 
+    [Fact]
+    public void Actions_and_bindings_are_found_in_both_maps_as_they_are_in_force()
+    {
+        using var walk = Begin();
+        var actions = ControllerBindingManager.Instance.InputReader.GameInputs;
+        Assert.Same(actions.UI.Submit, actions.FindAction("UI/Submit"));
+        Assert.Throws<ArgumentException>(() => actions.FindAction("Player/Submit", throwIfNotFound: true));
+
+        actions.Player.Jump.Override("<Gamepad>/dpad/up");
+        Assert.Equal((0, actions.Player.Jump), (actions.FindBinding(new("", "<Gamepad>/dpad/up"), out var jump), jump));
+        Assert.Equal((1, actions.Player.Move), (actions.FindBinding(new("", "", "XR"), out var move), move));
+        Assert.Equal(-1, actions.FindBinding(new("", "<Gamepad>/buttonSouth"), out _));
+    }
+
     private static Walk Begin(int framesPerSecond = 60, OwnFolder? folder = null)
     {
         var walk = new Walk(framesPerSecond, dataFolder: folder?.Path);

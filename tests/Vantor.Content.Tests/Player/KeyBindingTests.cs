@@ -86,6 +86,17 @@ public sealed class KeyBindingTests : IDisposable
         Assert.Equal(Key.Space, KeyBindingManager.GetKeyCode(KeyAction.jump));
     }
 
+    [Fact]
+    public void Only_the_row_that_began_last_takes_the_key()
+    {
+        using var walk = Begin();
+        var (jump, crouch) = (AddRow(KeyAction.jump), AddRow(KeyAction.crouch));
+        jump.ChangeKeyCode(true);
+        Choose(walk, crouch, Key.J);
+        Assert.Equal(("Space", "J"), (jump.keyDisplay.Text, crouch.keyDisplay.Text));
+        Assert.Empty(_questions);
+    }
+
     private Walk Begin()
     {
         var walk = new Walk(dataFolder: _folder.Path);

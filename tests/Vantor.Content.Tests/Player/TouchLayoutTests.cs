@@ -45,7 +45,7 @@ public sealed class TouchLayoutTests
             Assert.Equal(new Vector2(200, 213.3333f), Place(KeyAction.move), Near);
             Drag(walk, byMouse: false, new Vector2(200, 213), new Vector2(900, 0));
         });
-        Assert.Equal(540, Place(KeyAction.move).X, 0.01f);
+        Assert.Equal(640, Place(KeyAction.move).X, 0.01f);
     }
 
     [Fact]
@@ -68,6 +68,23 @@ public sealed class TouchLayoutTests
             MobileController.Instance!.EditController.resetToDefault();
         });
         Assert.Equal(66.667f, MobileInputManager.Instance.GetAssignedInput(KeyAction.reload)!.FrameSize, 0.01f);
+    }
+
+    [Fact]
+    public void A_selected_control_shows_its_picture_and_loses_its_frame_when_locked()
+    {
+        using var walk = new Walk();
+        Arrange(walk, () =>
+        {
+            Drag(walk, byMouse: true, Place(KeyAction.primaryfire), Vector2.Zero);
+            var selection = Scenes.Find<MobileEditSelectedController>()!;
+            var fire = MobileController.Instance!.GetControllerConfig(KeyAction.primaryfire)!;
+            Assert.Same(fire.InputHandleSprite, selection.SelectedImage.Sprite);
+            Assert.True(fire.Controller!.Frame.Get<Image>()!.Enabled);
+            selection.LockInput();
+            walk.Frames(2);
+            Assert.False(fire.Controller!.Frame.Get<Image>()!.Enabled);
+        });
     }
 
     [Fact]

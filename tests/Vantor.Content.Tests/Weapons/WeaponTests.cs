@@ -96,6 +96,51 @@ public sealed class WeaponTests
     }
 
     [Fact]
+    public void Every_code_of_the_family_gives_a_weapon_of_its_own_that_hits()
+    {
+        var records = WeaponFamily.Records.ToList();
+        using var play = new Play("Gallery targets", setup: request =>
+        {
+            request.levelInfo.game_mode = "a-game-valorant-test";
+            request.weapons = [.. records.Select(static record => new SingletonParameters.WeaponInfo { code = record.code.ToUpperInvariant() })];
+        });
+        var inventory = Scenes.Find<GunSelection>()!;
+        var hitters = new HashSet<Transform>();
+        Bus.Listen<DamageInfo>(EventNames.ON_HIT, hit => hitters.Add(hit.Source!));
+        play.Fire(); // the one that starts a session is silent
+        foreach (var weapon in inventory.Weapons)
+        {
+            play.Seconds(0.8);
+            play.Fire();
+            inventory.SwitchToNextWeapon();
+        }
+
+        Assert.Equal(17, hitters.Count);
+        Assert.Equal(records.Select(static record => record.name), inventory.Weapons.Select(static weapon => weapon.Parameters.name));
+        Assert.All(inventory.Weapons, static weapon =>
+            Assert.Equal(weapon.Parameters.weaponType == SingletonParameters.WeaponInfo.WeaponType.Shotgun, weapon.FiringScript.PelletCount > 1));
+    }
+
+    [Fact]
+    public void A_lesson_gives_its_presets_to_the_first_weapons_and_its_rules_to_all()
+    {
+        using var play = new Play("Gallery targets");
+        var preset = new FundamentalAcademyWeaponPreset { PrimaryWeaponInfo = WeaponRecords.Shotgun() };
+        preset.PrimaryWeaponInfo.currentAmmo = 3;
+        new SceneObject("Lesson").Add<FundamentalAcademyWeaponProvider>(lesson =>
+            (lesson.withAmmo, lesson.WeaponPresets) = (true, [new() { GunFunctionality = preset, RecoilBehaviour = new() }]));
+        var factory = new NamedWeaponFactory("", "", new FundamentalAcademyWeaponFactoryProcessor());
+        var (first, second) = (factory.CreateWeapon(WeaponRecords.Pistol())!, factory.CreateWeapon(WeaponRecords.Pistol())!);
+        first.Parameters.reloadTime = 9;
+        play.Frame();
+
+        Assert.Equal(("Shotgun", 3, "Pistol"), (first.Parameters.name, first.CurrentAmmo, second.Parameters.name));
+        Assert.True(second.View.DisableShell);
+        Assert.NotEqual(9, preset.PrimaryWeaponInfo.reloadTime);
+        Assert.Null(first.Get<RecoilProvider>());
+    }
+
+    [Fact]
     public void A_request_with_unknown_things_still_puts_a_weapon_into_the_hand()
     {
         using var play = new Play("S_Flicking", setup: static request =>

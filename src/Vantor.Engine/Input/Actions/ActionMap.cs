@@ -48,12 +48,17 @@ public sealed class ActionMap(string name, string id)
     }
 
     /// <summary>The player's own bindings as a text to be stored.</summary>
-    public string SaveOverrides()
+    public string SaveOverrides() => Write(static binding => binding.OverridePath);
+
+    /// <summary>All bindings as they are in force, in the same form.</summary>
+    public string DescribeBindings() => Write(static binding => binding.EffectivePath);
+
+    private string Write(Func<ActionBinding, string?> pathOf)
     {
         var stored = new StoredOverrides();
         foreach (var action in _actions)
             foreach (var binding in action.Bindings)
-                if (binding.OverridePath is { } path)
+                if (pathOf(binding) is { } path)
                     stored.bindings.Add(new StoredOverride { action = $"{name}/{action.Name}", id = binding.Id, path = path });
         return Json.Write(stored);
     }

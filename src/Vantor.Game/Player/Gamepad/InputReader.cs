@@ -30,18 +30,18 @@ public sealed class InputReader : IAsset, GameInput.IPlayerActions
     public bool HasConnectedController => Gamepads.Current is not null;
     public bool IsControllerTriggered => Gamepads.Current is { IsInUse: true };
 
-    public Vector2 MoveValue => _move.Value;
-    public Vector2 LookValue => _look.Value;
-    public InputButtonState MoveInputButtonState => _move.State;
-    public InputButtonState LookInputButtonState => _look.State;
-    public InputButtonState FireInputButtonState => _fire.State;
-    public InputButtonState ReloadInputButtonState => _reload.State;
-    public InputButtonState JumpInputButtonState => _jump.State;
-    public InputButtonState CrouchInputButtonState => _crouch.State;
-    public InputButtonState SprintInputButtonState => _sprint.State;
-    public InputButtonState NextWeaponInputButtonState => _nextWeapon.State;
-    public InputButtonState AimInputButtonState => _aim.State;
-    public InputButtonState OptionsInputButtonState => _options.State;
+    public Vector2 MoveValue { get => _move.Value; set => _move.Value = value; }
+    public Vector2 LookValue { get => _look.Value; set => _look.Value = value; }
+    public InputButtonState MoveInputButtonState { get => _move.State; set => _move.State = value; }
+    public InputButtonState LookInputButtonState { get => _look.State; set => _look.State = value; }
+    public InputButtonState FireInputButtonState { get => _fire.State; set => _fire.State = value; }
+    public InputButtonState ReloadInputButtonState { get => _reload.State; set => _reload.State = value; }
+    public InputButtonState JumpInputButtonState { get => _jump.State; set => _jump.State = value; }
+    public InputButtonState CrouchInputButtonState { get => _crouch.State; set => _crouch.State = value; }
+    public InputButtonState SprintInputButtonState { get => _sprint.State; set => _sprint.State = value; }
+    public InputButtonState NextWeaponInputButtonState { get => _nextWeapon.State; set => _nextWeapon.State = value; }
+    public InputButtonState AimInputButtonState { get => _aim.State; set => _aim.State = value; }
+    public InputButtonState OptionsInputButtonState { get => _options.State; set => _options.State = value; }
 
     public Signal<Vector2> MoveEvent => _move.Moved;
     public Signal<Vector2> LookEvent => _look.Moved;
@@ -88,7 +88,7 @@ public sealed class InputReader : IAsset, GameInput.IPlayerActions
     private void Switch(bool play, bool menus)
     {
         GameInputs.Player.Map.IsEnabled = play;
-        GameInputs.UI.IsEnabled = menus;
+        GameInputs.UI.Map.IsEnabled = menus;
     }
 
     private class ButtonState

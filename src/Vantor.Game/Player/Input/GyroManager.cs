@@ -10,6 +10,9 @@ public sealed class GyroManager : SingletonMono<GyroManager>, IInputs
     public bool Pause { get; set; }
     public bool IsEditMode { get; set; }
 
+    /// <summary>Takes away the gyroscope's drift. A gamepad, unlike a phone, doesn't do so by itself.</summary>
+    public bool UseUnBiased { get; set; } = true;
+
     protected override bool DontDestroyOnLoadSetting => true;
 
     /// <summary>
@@ -27,8 +30,12 @@ public sealed class GyroManager : SingletonMono<GyroManager>, IInputs
     public Quaternion GetRotation() => GetGyroscope()?.Attitude ?? Quaternion.Identity;
 
     /// <summary>Radians a second to the right and up.</summary>
-    public Vector2 GetGyroDirection() =>
-        _isWanted && GetGyroscope() is { RotationRate: var rate } ? new Vector2(-rate.Y, rate.X) : default;
+    public Vector2 GetGyroDirection()
+    {
+        if (!_isWanted || GetGyroscope() is not { } gamepad) return default;
+        var rate = UseUnBiased ? gamepad.UnbiasedRotationRate : gamepad.RotationRate;
+        return new Vector2(-rate.Y, rate.X);
+    }
 
     public bool GetAnyInput() => false;
     public Vector2 GetInputDirection(KeyAction action) => GetGyroDirection();

@@ -29,3 +29,6 @@ public interface IInputs
 
     bool GetInputReleased(KeyAction action);
 }
+
+/// <summary>A base for sources of input that are components; it asks nothing of them.</summary>
+public abstract class InputManager : Component;

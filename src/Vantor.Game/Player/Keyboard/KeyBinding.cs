@@ -11,6 +11,8 @@ public sealed class KeyBinding : Component, IPointerTarget
 {
     private const string Emphasis = "<color=#FFFFFF>";
 
+    private static readonly PerRun<Signal<KeyBinding>> _keyRemap = new(() => new());
+
     [Authored] internal KeyAction _action;
     [Authored] internal Label keyDisplay = null!;
     [Authored] internal Button button = null!;
@@ -20,6 +22,12 @@ public sealed class KeyBinding : Component, IPointerTarget
     private bool _isHovering;
     private long _began;
     private bool _isClickSpent;
+
+    /// <summary>A key that two actions want: the one that has it, and the one that the player is binding.</summary>
+    public sealed record DoubleAssignedKeyBinding(KeyBindingManager.Key AlreadyAssignedKey, KeyBindingManager.Key NewAssignedKey);
+
+    /// <summary>Raised with the row that begins to wait for a key.</summary>
+    public static Signal<KeyBinding> keyRemap => _keyRemap.Value;
 
     /// <summary>The row waits for a key.</summary>
     public bool ReassignKey { get; private set; }
@@ -32,6 +40,15 @@ public sealed class KeyBinding : Component, IPointerTarget
         if (ReassignKey == isWaiting || (isWaiting && _isClickSpent)) return;
         ReassignKey = KeyBindingManager.IsReAssigning = isWaiting;
         _began = Time.Frame;
+        UpdateKeyDisplay();
+        if (isWaiting) keyRemap.Raise(this);
+    }
+
+    /// <summary>Leaves the next key to another row that waits for it.</summary>
+    public void PreventDoubleAssign(KeyBinding waiting)
+    {
+        if (waiting == this || !ReassignKey) return;
+        ReassignKey = false;
         UpdateKeyDisplay();
     }
 
@@ -59,6 +76,7 @@ public sealed class KeyBinding : Component, IPointerTarget
     protected override void OnEnabled()
     {
         _keyBindingSettings.KeysChanged.Add(UpdateKeyDisplay);
+        keyRemap.Add(PreventDoubleAssign);
         UpdateKeyDisplay();
     }
 
@@ -67,6 +85,7 @@ public sealed class KeyBinding : Component, IPointerTarget
         ChangeKeyCode(false);
         _isHovering = false;
         _keyBindingSettings.KeysChanged.Remove(UpdateKeyDisplay);
+        keyRemap.Remove(PreventDoubleAssign);
     }
 
     protected override void OnUpdate()
@@ -115,16 +134,16 @@ public sealed class KeyBinding : Component, IPointerTarget
         }
         ErrorMessage.Show(false, "You can not bind to the same key",
             PageTexts.Format("{0} is already assigned to {1}!", Stressed(key.ToString()), Stressed(PageTexts.Format(NameOf(holder)))), null,
-            new ButtonData("Override", () => OverrideKeys(key, holder), IsImportant: true), new ButtonData("Cancel"));
+            new ButtonData("Override", () => OverrideKeys(new(new(holder, key), new(_action, key))), IsImportant: true), new ButtonData("Cancel"));
         return true;
     }
 
     private static string Stressed(string words) => $"{Emphasis}{words}</color>";
 
-    private void OverrideKeys(Key key, KeyAction holder)
+    private void OverrideKeys(DoubleAssignedKeyBinding conflict)
     {
-        _keyBindingSettings.UpdateKey(new(holder, Key.None));
-        SetKey(key);
+        _keyBindingSettings.UpdateKey(conflict.AlreadyAssignedKey with { Code = Key.None });
+        _keyBindingSettings.UpdateKey(conflict.NewAssignedKey);
     }
 
     private static string NameOf(KeyAction action)

@@ -43,6 +43,13 @@ public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInput
 
     public static void UpdateDictionary(KeyAction action, Engine.Key code) => _keyDict.Value[(int)action] = code;
 
+    /// <summary>Writes the table to the log.</summary>
+    public static void PrintDic()
+    {
+        foreach (var action in Enum.GetValues<KeyAction>())
+            if (GetKeyCode(action) is var key and not Engine.Key.None) Log.Error($"KM >> {action} => {key}");
+    }
+
     public bool GetAnyInput()
     {
         foreach (var key in _keyDict.Value)

@@ -29,6 +29,14 @@ public sealed class KeyBindingSettings : Component
         KeysChanged.Raise();
     }
 
+    /// <summary>Completes the pair with the action's key. An action that is new keeps the pair's.</summary>
+    public void LoadKey(ref KeyBindingManager.Key key)
+    {
+        var action = key.Action;
+        if (_keys.Exists(other => other.Action == action)) key.Code = GetKey(action);
+        else UpdateKey(key);
+    }
+
     public void LoadKeys()
     {
         _keys = [.. _defaults];

@@ -1,5 +1,6 @@
 using Vantor.Parameters;
 using Vantor.Records;
+using Vantor.Weapons;
 
 namespace Vantor.Player;
 
@@ -26,6 +27,7 @@ public class CameraController : Component
     [Authored] internal float _maxVerticalAngle = 85, _minVerticalAngle = -85; // up and down
 
     private readonly List<RayHit> _hits = [];
+    private readonly List<ICameraOffsetProvider> _cameraOffsetProviders = [];
     private EyeHeight _eyeHeight = null!;
     private PlayerCrosshair _crosshair = null!;
     private PlayerSensitivityProvider _playerSensitivityProvider = null!;
@@ -68,6 +70,16 @@ public class CameraController : Component
 
     /// <summary>Kicks the view to the left by x and up by y.</summary>
     public void DoRecoil(Vector2 strength) => Turn(-strength.X, strength.Y);
+
+    /// <summary>Has the provider's offset kick the view after every frame. Answers false for one that it has already.</summary>
+    public bool AddOffsetProvider(ICameraOffsetProvider provider)
+    {
+        if (_cameraOffsetProviders.Contains(provider)) return false;
+        _cameraOffsetProviders.Add(provider);
+        return true;
+    }
+
+    public bool RemoveOffsetProvider(ICameraOffsetProvider provider) => _cameraOffsetProviders.Remove(provider);
 
     public void TogglePause(bool paused) => Enabled = !paused;
 
@@ -117,6 +129,8 @@ public class CameraController : Component
         var late = InputMaster.Instance.GetLateDirection(_lookSource);
         if (late != Vector2.Zero && !Locked) LookBy(late * _playerSensitivityProvider.Sensitivity);
 
+        foreach (var provider in _cameraOffsetProviders)
+            if (provider.Offset is { } offset) DoRecoil(offset);
         Place();
     }
 

@@ -17,19 +17,24 @@ internal sealed class PlayerCrosshair
     {
         if (spriteADS) ShowScope(true);
         if (_crosshair.IsAlive()) _crosshair.ShowCrosshair = !hidesWhileAimed || (alwaysUseCrosshair && !spriteADS);
-        if (_crosshairV2.IsAlive()) _crosshairV2.Object.SetActive(!HasSightOfItsOwn(spriteADS) || SettingsUtils.GunVisibilityState > 0);
+        ShowDrawn(!HasSightOfItsOwn(spriteADS) || SettingsUtils.GunVisibilityState > 0);
     }
 
     public void Lower()
     {
         ShowScope(false);
         if (_crosshair.IsAlive()) _crosshair.ShowCrosshair = true;
-        if (_crosshairV2.IsAlive()) _crosshairV2.Object.SetActive(true);
+        ShowDrawn(true);
     }
 
     private static bool HasSightOfItsOwn(bool spriteADS) =>
         !MobileScriptableObjectHolder.Settings.ShowADSCrosshair
         && (spriteADS || SingletonParameters.Game.pov.Equals("first", StringComparison.OrdinalIgnoreCase));
+
+    private void ShowDrawn(bool isShown)
+    {
+        if (_crosshairV2.IsAlive()) _crosshairV2.Object.SetActive(isShown && _crosshair.OrNone() is not { UsesPicture: true });
+    }
 
     private void ShowScope(bool isShown)
     {

@@ -158,7 +158,9 @@ public sealed class MobileController : Component
         var isShown = manager.IsEditMode || (Touches.AreUsedLast && !manager.Pause);
         CurrentLayout._HandednessGroup.Opacity = isShown ? 1 : 0;
         FindPlayer();
-        if (!isShown || manager.IsEditMode) return;
+        if (!isShown) return;
+        foreach (var shown in _inputsControllers) shown.ShowFrame();
+        if (manager.IsEditMode) return;
         foreach (var shown in _inputsControllers)
         {
             Style(shown);

@@ -76,6 +76,13 @@ public sealed class MobileInputConfig : Component
         }
     }
 
+    /// <summary>Becomes the other control, in its own place and size. It shows when the layout is next built.</summary>
+    public void SwapConfig(MobileInputConfig other)
+    {
+        (_inputFrameSprite, _inputHandleSprite, _showController) = (other._inputFrameSprite, other._inputHandleSprite, other._showController);
+        (_type, _action, _name) = (other._type, other._action, other._name);
+    }
+
     /// <summary>Gives control and zone another size.</summary>
     internal void Resize(float size, float innerSize)
     {

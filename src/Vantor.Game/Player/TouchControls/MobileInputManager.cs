@@ -76,6 +76,10 @@ public sealed class MobileInputManager : SingletonMono<MobileInputManager>, IInp
         return found;
     }
 
+    /// <summary>The actions of all controls that are touched. A finger that only goes on looking doesn't count.</summary>
+    public KeyAction[] GetInputActions() =>
+        [.. Inputs.Where(static input => input.Control.IsClicked || (input.Control.IsDown && input.Action != KeyAction.look)).Select(static input => input.Action)];
+
     public bool GetAnyInput()
     {
         foreach (var assigned in Inputs)

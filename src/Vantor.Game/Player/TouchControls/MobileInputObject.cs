@@ -33,10 +33,13 @@ public sealed class MobileInputObject
         set
         {
             _showController = value;
-            _frame.Enabled = value && HasFrame;
+            ShowFrame();
             _handle.Enabled = value && _handle.Sprite is not null;
         }
     }
+
+    /// <summary>The frame says that a control can be dragged, so a locked one has none.</summary>
+    internal void ShowFrame() => _frame.Enabled = _showController && HasFrame && !Input.IsLocked;
 
     internal void Style(Sprite? frame, float opacity, float handleOpacity)
     {

@@ -35,7 +35,7 @@ public sealed class FirstPersonPlayerView : PlayerView
         base.SetHUDVisibility();
         var isShown = ViewState == 0;
         _weaponCamera.Opacity = isShown ? SingletonParameters.Level.weaponOpacity / 100 : 0;
-        _cameraController.HideCrosshairOnADS = isShown && _hideADS;
+        if (!isShown) _cameraController.HideCrosshairOnADS = false; // there is no sight to aim by
     }
 
     protected override void OnStartWeaponSwitch(GunFunctionality former, GunFunctionality next)

@@ -19,9 +19,7 @@ public abstract class PlayerView : Component
     private protected PlayerController _owner = null!;
     private protected ScopeSpriteUI? _scopeSpriteUI;
     private protected WeaponUI? _weaponUI;
-    private protected bool _hideADS;
     private GunFunctionality? _boundWeapon;
-    private int _viewPreviousState = -1;
 
     public CameraController CameraController => _cameraController;
     public Transform? AimOrigin => aimOrigin;
@@ -46,7 +44,6 @@ public abstract class PlayerView : Component
 
     /// <summary>0 shows the weapon, 1 and 2 hide it.</summary>
     private protected int ViewState { get; private set; }
-    private protected bool HasViewStateChanged => ViewState != _viewPreviousState;
 
     public virtual void SetOwner(PlayerController owner) => _owner = owner;
 
@@ -61,6 +58,9 @@ public abstract class PlayerView : Component
         var rateOfFire = weapon.Parameters.rateOfFire;
         if (rateOfFire > 0) _cameraController.DoRecoil((weapon.ADSActive ? 75 : 150) / rateOfFire);
     }
+
+    /// <summary>Kicks the view to the left by x and up by y.</summary>
+    public void ApplyDirectionalRecoil(Vector2 degrees) => _cameraController.DoRecoil(degrees);
 
     protected override void OnStarted()
     {
@@ -82,18 +82,12 @@ public abstract class PlayerView : Component
 
     protected override void OnUpdate()
     {
-        _viewPreviousState = ViewState;
         ViewState = SettingsUtils.GunVisibilityState;
         SetHUDVisibility();
         _raycastRect.Width = Movement.Width;
     }
 
-    protected virtual void SetHUDVisibility()
-    {
-        var hidesCrosshair = !MobileScriptableObjectHolder.Settings.ShowADSCrosshair;
-        _cameraController.HideCrosshairOnADS = hidesCrosshair;
-        _hideADS = HasViewStateChanged ? hidesCrosshair : _owner.GunSelection.ActiveWeapon is { Parameters.attachment.modelID: > 0 };
-    }
+    protected virtual void SetHUDVisibility() => _cameraController.HideCrosshairOnADS = !MobileScriptableObjectHolder.Settings.ShowADSCrosshair;
 
     protected virtual void OnWeaponFired(ShotInfo shot)
     {
@@ -102,7 +96,15 @@ public abstract class PlayerView : Component
         if (SingletonParameters.Level.enableRecoil) ApplySimpleRecoil(weapon);
     }
 
+    protected virtual void OnWeaponFireEnded() { }
+
+    protected virtual void OnWeaponEnable() { }
+
+    protected virtual void OnWeaponDisable() { }
+
     protected virtual void OnWeaponReloadStart() => SendReload(EventNames.ON_RELOAD_START, 0);
+
+    protected virtual void OnWeaponReloadProgress(float share) => SendReload(EventNames.ON_RELOAD_UPDATE, share);
 
     protected virtual void OnWeaponReloadEnd() => SendReload(EventNames.ON_RELOAD_END, 1);
 
@@ -133,6 +135,9 @@ public abstract class PlayerView : Component
         UnbindWeapon();
         _boundWeapon = weapon;
         weapon.OnFire.Add(OnWeaponFired);
+        weapon.OnFireEnded.Add(OnWeaponFireEnded);
+        weapon.OnActivated.Add(OnWeaponEnable);
+        weapon.OnDeactivated.Add(OnWeaponDisable);
         weapon.OnReloadStart.Add(OnWeaponReloadStart);
         weapon.OnReloadProgress.Add(OnWeaponReloadProgress);
         weapon.OnReloadFinished.Add(OnWeaponReloadEnd);
@@ -144,13 +149,14 @@ public abstract class PlayerView : Component
         if (_boundWeapon is not { } weapon) return;
         _boundWeapon = null;
         weapon.OnFire.Remove(OnWeaponFired);
+        weapon.OnFireEnded.Remove(OnWeaponFireEnded);
+        weapon.OnActivated.Remove(OnWeaponEnable);
+        weapon.OnDeactivated.Remove(OnWeaponDisable);
         weapon.OnReloadStart.Remove(OnWeaponReloadStart);
         weapon.OnReloadProgress.Remove(OnWeaponReloadProgress);
         weapon.OnReloadFinished.Remove(OnWeaponReloadEnd);
         weapon.OnAmmoChanged.Remove(OnAmmoChanged);
     }
-
-    private void OnWeaponReloadProgress(float share) => SendReload(EventNames.ON_RELOAD_UPDATE, share);
 
     private void OnAmmoChanged()
     {

@@ -1,3 +1,4 @@
+using Vantor.Damage;
 using Vantor.Parameters;
 using Vantor.Weapons;
 
@@ -8,11 +9,20 @@ public sealed class ThirdPersonPlayerView : PlayerView
 {
     private const float ModelHeight = 1.8f;
     private const float AimDistance = 60;
+    private const float KickTime = 0.14f;
+
+    /// <summary>Metres by which a shot drives the hands up and back.</summary>
+    private static readonly Vector3 _kick = new(0, 0.025f, -0.06f);
+
+    /// <summary>Where the left hand finds the magazine: on the weapon, and on the figure's belt.</summary>
+    private static readonly Vector3 _well = new(0, -0.12f, 0.06f), _belt = new(-0.26f, 0.92f, 0.02f);
 
     [Authored] internal Gait _gait = null!;
     [Authored] internal ArmAiming _aimIk = null!;
     [Authored] internal Transform _hipsScaleTransform = null!;
     [Authored] internal Renderer _meshRenderer = null!;
+    private Vector3 _raised, _leftGrip;
+    private float _kickLeft, _reloadShare;
 
     protected override void OnStarted()
     {
@@ -30,6 +40,21 @@ public sealed class ThirdPersonPlayerView : PlayerView
         var weapon = _owner.GunSelection.ActiveWeapon;
         _aimIk.IsRaised = weapon.IsAlive() && !weapon.IsReloading && !_owner.GunSelection.SwitchingWeapon
             && !(Movement.IsSprinting && !Movement.AllowSprintFire);
+        _aimIk.Raised = _raised + _kick * (_kickLeft * _kickLeft);
+        _kickLeft = Maths.MoveTowards(_kickLeft, 0, Time.Delta / KickTime);
+        _aimIk.LeftGrip = weapon.IsAlive() && weapon.IsReloading ? FindReloadingHand(weapon) : _leftGrip;
+    }
+
+    protected override void OnWeaponFired(ShotInfo shot)
+    {
+        base.OnWeaponFired(shot);
+        if (_owner.GunSelection.ActiveWeapon is { isContinuousFire: false }) _kickLeft = 1;
+    }
+
+    protected override void OnWeaponReloadProgress(float share)
+    {
+        base.OnWeaponReloadProgress(share);
+        _reloadShare = share;
     }
 
     protected override void OnLateUpdate()
@@ -42,10 +67,9 @@ public sealed class ThirdPersonPlayerView : PlayerView
     {
         base.SetHUDVisibility();
         var weapon = _owner.GunSelection.ActiveWeapon;
-        _hideADS = weapon.IsAlive() && weapon.Parameters.attachment.spriteAds;
         var isShown = ViewState == 0;
         ((ThirdPersonCameraController)_cameraController).HidesCharacter = !isShown;
-        _cameraController.HideCrosshairOnADS = isShown && _hideADS;
+        _cameraController.HideCrosshairOnADS = isShown && weapon.IsAlive() && weapon.Parameters.attachment.spriteAds;
     }
 
     protected override void OnFinishWeaponSwitch(GunFunctionality former, GunFunctionality weapon)
@@ -65,8 +89,19 @@ public sealed class ThirdPersonPlayerView : PlayerView
         (weapon.Transform.LocalPosition, weapon.Transform.LocalRotation) = (default, Quaternion.Identity);
         var isPistol = weapon.Parameters.weaponType == SingletonParameters.WeaponInfo.WeaponType.Pistol;
         _aimIk.RightGrip = isPistol ? new(0, -0.07f, -0.06f) : new(0, -0.05f, -0.02f);
-        _aimIk.LeftGrip = isPistol ? new(-0.015f, -0.08f, -0.05f) : new(0, -0.01f, 0.30f);
-        _aimIk.Raised = isPistol ? new(0.06f, 0.46f, 0.46f) : new(0.115f, 0.42f, 0.24f);
+        _leftGrip = isPistol ? new(-0.015f, -0.08f, -0.05f) : new(0, -0.01f, 0.30f);
+        _raised = isPistol ? new(0.06f, 0.46f, 0.46f) : new(0.115f, 0.42f, 0.24f);
+    }
+
+    /// <summary>The hand takes the magazine out, fetches another from the belt, pushes it in and goes back to its grip.</summary>
+    private Vector3 FindReloadingHand(GunFunctionality weapon)
+    {
+        var belt = weapon.Transform.InverseTransformPoint(_hipsScaleTransform.TransformPoint(_belt));
+        ReadOnlySpan<Vector3> way = [_leftGrip, _well, belt, belt, _well, _well, _leftGrip];
+        var along = Maths.Clamp01(_reloadShare) * (way.Length - 1);
+        var from = Math.Min((int)along, way.Length - 2);
+        var share = along - from;
+        return Vector3.Lerp(way[from], way[from + 1], share * share * (3 - 2 * share));
     }
 
     private static Color Faded(Renderer renderer) =>

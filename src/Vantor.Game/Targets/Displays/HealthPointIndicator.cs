@@ -11,10 +11,17 @@ public sealed class HealthPointIndicator : Component
     [Authored] internal Renderer[] _renderers = []; // one for each pip
     [Authored] internal Vector2 _dissolveRange = new(0, 0.75f);
     [Authored] internal Renderer? _parentRenderer; // whose glow intact pips share
+    [Authored] internal int _materialIndex; // which of its materials
     [Authored] internal Color _defaultColor = new(0.3137255f, 0.5803922f, 3.011765f, 1);
     [Authored] internal Color _activeColor = new(2.390428f, 0, 0, 1); // a lost pip
     private Damageable? _damageable;
     private bool _wasInvincible;
+
+    protected override void Validate()
+    {
+        if (_renderers.Length == 0) _renderers = [.. GetAllInChildren<Renderer>()];
+        if (_renderers.Length == 0) Log.Error("HealthPointIndicator >> Failed to find Renderer components in hierarchy");
+    }
 
     protected override void OnStarted()
     {
@@ -58,6 +65,7 @@ public sealed class HealthPointIndicator : Component
 
     private void CopyDefaultColor()
     {
-        if (_parentRenderer.IsAlive()) _defaultColor = _parentRenderer.GetColor("_EmissionColor");
+        if (_parentRenderer.IsAlive() && (uint)_materialIndex < _parentRenderer.Materials.Count)
+            _defaultColor = _parentRenderer.Materials[_materialIndex].GetColor("_EmissionColor");
     }
 }

@@ -3,7 +3,7 @@ using Vantor.Damage;
 namespace Vantor.Targets;
 
 /// <summary>Plays a pooled effect and a sound for each damage event bound to it: one for hits, one for kills without a shot.</summary>
-public sealed class DamageEventEffectSpawner : Component
+public class DamageEventEffectSpawner : Component
 {
     [Authored] internal ParticleEffect? _missParticles; // kills, played where it stands
     [Authored] internal ParticleEffect? _hitParticles;
@@ -42,14 +42,22 @@ public sealed class DamageEventEffectSpawner : Component
         PlaySound(_hitSound, AudioMixerManager.Instance.OrNone()?.HitsAudioMixer);
     }
 
-    private static void Play(GenericObjectPool.ObjectPool<ParticleEffect>? pool, Vector3? place, Color color)
+    /// <summary>Lets the effect play in the world, whatever becomes of the object it hung on.</summary>
+    public virtual void PlayAndDetachParticleSystem(ParticleEffect? effect)
+    {
+        if (!effect.IsAlive()) return;
+        effect.Transform.SetParent((Transform?)null);
+        effect.Object.SetActive(true);
+        effect.Play();
+    }
+
+    private void Play(GenericObjectPool.ObjectPool<ParticleEffect>? pool, Vector3? place, Color color)
     {
         if (pool is null || place is not { } point) return;
         var effect = pool.Get(point);
         effect.StartColor = color;
         effect.Stopped.AddOnce(() => pool.Return(effect));
-        effect.Object.SetActive(true);
-        effect.Play();
+        PlayAndDetachParticleSystem(effect);
     }
 
     private void PlaySound(AudioClip? clip, AudioGroup? group)

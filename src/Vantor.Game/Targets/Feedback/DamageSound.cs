@@ -112,6 +112,7 @@ public sealed class DamageSound : Component
 
     private void KeepLoop(HitFeedbackEffectMap.EffectAudio audio)
     {
+        if (_loopSound.IsAsked) Log.Error($"{Object.Name} might have a double listener.");
         _loop = audio;
         _isFading = false;
         _audioLoopSource.Volume = audio.Volume;

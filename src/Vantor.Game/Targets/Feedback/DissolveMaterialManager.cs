@@ -31,14 +31,21 @@ public sealed class DissolveMaterialManager : Component
 
     public void RemoveTarget(DissolveMaterialTarget target) => Remove(_targetGroups, target);
 
+    /// <summary>Where the targets are, as many as a surface can take. It holds until the next call.</summary>
+    public Span<Vector4> GetPositionArray(List<DissolveMaterialTarget> targets)
+    {
+        var positions = _positions.AsSpan(0, Math.Min(targets.Count, _positions.Length));
+        for (var i = 0; i < positions.Length; i++) positions[i] = new Vector4(targets[i].Transform.Position, 0);
+        return positions;
+    }
+
     protected override void OnLateUpdate()
     {
         foreach (var (group, materials) in _materialGroups)
         {
             if (!_targetGroups.TryGetValue(group, out var targets)) continue;
-            var count = Math.Min(targets.Count, _positions.Length);
-            for (var i = 0; i < count; i++) _positions[i] = new Vector4(targets[i].Transform.Position, 0);
-            foreach (var material in materials) material.UpdateTargetPositions(_positions.AsSpan(0, count));
+            var positions = GetPositionArray(targets);
+            foreach (var material in materials) material.UpdateTargetPositions(positions);
         }
     }
 

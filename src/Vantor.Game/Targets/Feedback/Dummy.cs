@@ -76,8 +76,9 @@ public class Dummy : Component
 
     private void OnEffectFinished()
     {
+        // An effect that has switched the copy off has ended the others too.
         foreach (var effect in _dummyEffects)
-            if (effect.IsPrepared && !effect.IsDone) return;
+            if (effect.IsPrepared && !effect.IsDone && effect.Object.ActiveInHierarchy) return;
         Release();
     }
 

@@ -12,6 +12,7 @@ public abstract class DummyEffect : Component
     {
         IsPrepared = sourceEffects.Count > 0;
         IsDone = false;
+        OnDone.RemoveAll(); // of a life that was cut short
         if (sourceEffects.Find(effect => effect.GetType() == GetType()) is { } source) CopyFrom(source);
         return IsPrepared;
     }

@@ -12,6 +12,9 @@ public sealed class DummyEffectDissolve : DummyEffect
     private readonly List<Renderer> _renderers = [];
     private float _time = float.MaxValue;
 
+    /// <summary>Raised once it has dissolved and switched its object off; its listeners go with it.</summary>
+    public Signal OnDissolved { get; } = new();
+
     protected override void CopyFrom(DummyEffect source)
     {
         var other = (DummyEffectDissolve)source;
@@ -20,15 +23,16 @@ public sealed class DummyEffectDissolve : DummyEffect
 
     public override void Activate()
     {
-        if (_renderers.Count == 0) Object.GetAllInChildren(_renderers, includeInactive: true);
-        if (_renderers.Count == 0) Log.Error($"{this} finds no renderer to dissolve.");
         StartDissolve();
+        if (_renderers.Count == 0) Log.Error($"{this} finds no renderer to dissolve.");
     }
 
     public void StartDissolve()
     {
         _time = 0;
         Object.SetActive(true);
+        _renderers.Clear();
+        Object.GetAllInChildren(_renderers, includeInactive: true);
         Show(0);
     }
 
@@ -40,6 +44,9 @@ public sealed class DummyEffectDissolve : DummyEffect
         Show(share);
         if (share < 1) return;
         _time = float.MaxValue;
+        Object.SetActive(false);
+        OnDissolved.Raise();
+        OnDissolved.RemoveAll();
         Done();
     }
 

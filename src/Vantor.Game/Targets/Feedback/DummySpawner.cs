@@ -24,15 +24,18 @@ public sealed class DummySpawner : Component
     public void SpawnCopy() => Spawn(updateBaseMaterial: false);
 
     /// <summary>Moves the dummies to a place first.</summary>
-    public void SpawnInstance(Transform place)
+    public void SpawnInstance(TransformStruct place)
     {
+        if (_dummyComponents.Count == 0) GatherDummies();
         foreach (var dummy in _dummyComponents)
         {
-            dummy.Transform.SetPositionAndRotation(place.Position, place.Rotation);
+            dummy.Transform.SetPositionAndRotation(place.Position, Rotation.Euler(place.Rotation));
             Utils.SetGlobalScale(dummy.Transform, place.Scale);
         }
         DummyManager.Instance.SpawnDummy(_dummyComponents);
     }
+
+    public void SpawnInstance(Transform place) => SpawnInstance(new TransformStruct(place, useLocal: false));
 
     public void SpawnInstance() => SpawnInstance(Transform);
 

@@ -8,21 +8,27 @@ public sealed class ForceFieldImpactEffect : Component
     [Authored] internal float _gradientInTime = 0.01f, _gradientOutTime = 0.1f;
     private float _time;
 
+    /// <summary>0 is fully shown, 1 unseen.</summary>
+    public float GradientModifier
+    {
+        get;
+        set
+        {
+            field = Maths.Clamp01(value);
+            foreach (var renderer in _renderers) renderer.SetFloat(ForceFieldEffect.GradientMaterialProperty, field);
+        }
+    }
+
     protected override void OnEnabled()
     {
         _time = 0;
-        Show(1);
+        GradientModifier = 1;
     }
 
     protected override void OnUpdate()
     {
         _time += Time.Delta;
         var timeLeft = _waitAndDisable.WaitTime - _time;
-        Show(_time < _gradientInTime ? 1 - _time / _gradientInTime : timeLeft < _gradientOutTime ? 1 - timeLeft / _gradientOutTime : 0);
-    }
-
-    private void Show(float gradient)
-    {
-        foreach (var renderer in _renderers) renderer.SetFloat(ForceFieldEffect.GradientMaterialProperty, Maths.Clamp01(gradient));
+        GradientModifier = _time < _gradientInTime ? 1 - _time / _gradientInTime : timeLeft < _gradientOutTime ? 1 - timeLeft / _gradientOutTime : 0;
     }
 }

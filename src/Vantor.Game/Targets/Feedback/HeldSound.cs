@@ -5,6 +5,9 @@ internal sealed class HeldSound(AudioSource source)
 {
     private bool _isHeld, _isAsked;
 
+    /// <summary>This frame has asked for it already.</summary>
+    public bool IsAsked => _isAsked;
+
     public void Hold(AudioClip? clip)
     {
         _isHeld = _isAsked = true;

@@ -15,6 +15,12 @@ public sealed class ImpulseTrigger : Component
     [Authored] internal bool _enableLayerWhiteList = true;
     [Authored] internal int _layerWhiteList = GameLayers.TargetMask;
 
+    public void ApplySingleImpulseMarker() => (_applySingleImpulseMarker, _applyIgnoreThisImpulseMarker) = (true, false);
+
+    public void ApplyUseThisImpulseOnceMarker() => (_applySingleImpulseMarker, _applyIgnoreThisImpulseMarker) = (false, true);
+
+    public void ClearMarkerOption() => ApplySingleImpulseMarker();
+
     protected override void OnTriggerEnter(Collider other)
     {
         if (_enableLayerWhiteList && !Layers.Contains(_layerWhiteList, other.Object.Layer)) return;
@@ -30,7 +36,7 @@ public sealed class ImpulseTrigger : Component
     private bool MayLaunch(Body body)
     {
         foreach (var component in body.Object.Components)
-            if (component is IImpulseMarker marker && component.IsAlive() && !marker.CanImpulse(this)) return false;
+            if (component is IImpulseMarker marker and not ImpulseMarker { IsDisposed: true } && component.IsAlive() && !marker.CanImpulse(this)) return false;
         return true;
     }
 
@@ -42,7 +48,8 @@ public sealed class ImpulseTrigger : Component
             FindOrAdd<DelayNextImpulseMarker>(launched).RegisterDelay(_delayNextImpulseTime);
     }
 
-    private static T FindOrAdd<T>(SceneObject launched) where T : ImpulseMarker, new() => launched.Get<T>() ?? launched.Add<T>();
+    private static T FindOrAdd<T>(SceneObject launched) where T : ImpulseMarker, new() =>
+        launched.Components.OfType<T>().FirstOrDefault(static marker => !marker.IsDisposed) ?? launched.Add<T>();
 
     private Vector3 DrawDirection()
     {
@@ -61,9 +68,18 @@ public interface IImpulseMarker
 /// <summary>Remembers a launch until its object is switched off, as pools do.</summary>
 public abstract class ImpulseMarker : Component, IImpulseMarker
 {
+    /// <summary>It has no say any more, though it stays on its object until the frame ends.</summary>
+    public bool IsDisposed { get; private set; }
+
     public abstract bool CanImpulse(ImpulseTrigger trigger);
 
-    protected override void OnDisabled() => Destroy();
+    public virtual void Dispose()
+    {
+        IsDisposed = true;
+        Destroy();
+    }
+
+    protected override void OnDisabled() => Dispose();
 }
 
 public sealed class SingleImpulseMarker : ImpulseMarker

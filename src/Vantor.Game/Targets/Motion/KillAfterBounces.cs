@@ -10,10 +10,12 @@ public sealed class KillAfterBounces : Component, IResettable
     private IKillable? _killable;
     private int _bounceCount;
 
+    public bool HasNoKillableComponent => Get<IKillable>() is null;
+
     protected override void OnCreated()
     {
         if (TryGet(out _killable)) return;
-        Log.Error($"{this} needs something to kill beside it, such as a Damageable; it is switched off.");
+        Log.Error("KillAfterBounces found no component of type IKillable!");
         Enabled = false;
     }
 
@@ -21,6 +23,7 @@ public sealed class KillAfterBounces : Component, IResettable
 
     protected override void OnContact(Contact contact)
     {
+        if (!Enabled || !_killable.IsAlive()) return; // contacts reach it also when it is off
         if (contact.Collider.Object.Tag == _floorTag && ++_bounceCount == _maxBounceCount) StartStep(KillAtEndOfFrame());
     }
 

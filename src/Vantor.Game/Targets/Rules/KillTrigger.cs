@@ -15,8 +15,21 @@ public enum KillTriggerLayer
 /// <summary>Kills what enters its volume, unless a marker protects it.</summary>
 public sealed class KillTrigger : Component
 {
+    public enum Shape { Box, Sphere, Capsule, Mesh }
+
     [Authored] internal KillTriggerLayer _killProtectionLayer;
     [Authored] internal bool _invert; // kill only what the marker covers
+    [Authored] internal Shape _shape;
+
+    /// <summary>Gives it a volume of its shape, to be sized by the caller.</summary>
+    public Collider AddCollider() => _shape switch
+    {
+        Shape.Box => Object.Add<BoxCollider>(static box => box.IsTrigger = true),
+        Shape.Sphere => Object.Add<SphereCollider>(static sphere => sphere.IsTrigger = true),
+        Shape.Capsule => Object.Add<CapsuleCollider>(static capsule => capsule.IsTrigger = true),
+        Shape.Mesh => Object.Add<MeshCollider>(mesh => (mesh.Mesh, mesh.IsConvex, mesh.IsTrigger) = (Get<MeshRenderer>()?.Mesh, true, true)),
+        _ => throw new ArgumentOutOfRangeException(nameof(_shape), _shape, null),
+    };
 
     protected override void OnTriggerEnter(Collider other)
     {

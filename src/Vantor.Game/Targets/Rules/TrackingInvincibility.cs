@@ -18,7 +18,7 @@ public sealed class TrackingInvincibility : InvincibilityCondition
             return;
         }
         if (!_trackingMonitor.IsAlive()) _trackingMonitor = Get<TargetTrackingMonitor>();
-        if (!_trackingMonitor.IsAlive()) throw new InvalidOperationException($"{this} needs a TargetTrackingMonitor, set or beside it.");
+        if (!_trackingMonitor.IsAlive()) throw new InvalidOperationException("TargetTrackingMonitor is null!");
         _trackingMonitor.OnTrackingEnter.Add(() => Active = !_invertCondition);
         _trackingMonitor.OnTrackingLost.Add(() => Active = _invertCondition);
         Active = _invertCondition;

@@ -52,6 +52,10 @@ public sealed class CrosshairComponent : Graphic
     /// <summary>Draws it anew from its settings.</summary>
     public void UpdateImage() => Changed();
 
+    public void ButtonToggleComponent(bool isOn) => IsActive = isOn;
+
+    public void SliderOpacity(float opacity) => Opacity = opacity;
+
     public void SliderScale(float scale) => Set(ref _settings.Scale, scale);
 
     public void SliderWidth(float width) => Set(ref _settings.LineWidth, width);

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vantor.Weapons;
 
 /// <summary>Knows the player's crosshair: reads it from the settings store, with defaults for what is missing or unreadable.</summary>
-public sealed class CrosshairManager : Component
+public sealed partial class CrosshairManager : Component
 {
     [Authored] internal List<CrosshairComponentSettings> _crosshairDefaults = [];
     private readonly List<CrosshairComponentSettings> _crosshairSettings = [];
@@ -23,7 +23,7 @@ public sealed class CrosshairManager : Component
     /// <summary>Reads the store.</summary>
     public void MobileInitialize()
     {
-        Preferences.Delete("pref_crosshair_img"); // the crosshairs of old were images
+        Preferences.Delete(PictureKey);
         for (var i = 0; i < _crosshairDefaults.Count; i++)
         {
             if (i == _crosshairSettings.Count)

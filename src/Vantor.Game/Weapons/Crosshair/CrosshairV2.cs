@@ -3,6 +3,7 @@ namespace Vantor.Weapons;
 /// <summary>The crosshair in the middle of the screen.</summary>
 public sealed class CrosshairV2 : Component
 {
+    [Authored] internal Transform? _oldCrosshair; // the picture, which gives way to this one
     private readonly List<CrosshairComponent> _crosshairComponents = [];
 
     protected override void OnCreated() => Object.GetAllInChildren(_crosshairComponents, includeInactive: true);
@@ -14,6 +15,7 @@ public sealed class CrosshairV2 : Component
     {
         if (!manager.IsAlive()) manager = Scenes.Find<CrosshairManager>(includeInactive: true);
         if (!manager.IsAlive()) return;
+        if (_oldCrosshair.IsAlive()) _oldCrosshair.Object.SetActive(false);
         manager.MobileInitialize();
         foreach (var component in _crosshairComponents)
             foreach (var settings in manager.CrosshairSettings)
@@ -22,23 +24,5 @@ public sealed class CrosshairV2 : Component
                 component.Settings.CopyLook(settings);
                 component.UpdateImage();
             }
-    }
-}
-
-/// <summary>The HUD element that holds the crosshair and the overlay of sprite scopes.</summary>
-public sealed class CrosshairView : Component
-{
-    [Authored] internal ScopeSpriteUI? _scopeSpriteUI;
-    [Authored] internal Image? _crosshairSprite;
-
-    public ScopeSpriteUI? ScopeSpriteUI { get => _scopeSpriteUI; set => _scopeSpriteUI = value; }
-
-    public bool ShowCrosshair
-    {
-        get => _crosshairSprite.IsAlive() && _crosshairSprite.Enabled;
-        set
-        {
-            if (_crosshairSprite.IsAlive()) _crosshairSprite.Enabled = value;
-        }
     }
 }

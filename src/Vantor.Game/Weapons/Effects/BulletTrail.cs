@@ -1,20 +1,25 @@
 namespace Vantor.Weapons;
 
 /// <summary>A streak that races from the muzzle to where the shot ended, tail last.</summary>
-public sealed class BulletTrail : Component
+public sealed class BulletTrail : Component, IResettable
 {
     [Authored] internal Line _lineRenderer = null!;
     [Authored] internal float _bulletTailOffset = 0.5f; // where the tail starts, ahead of the muzzle
     [Authored] internal float _speed = 760;
     [Authored] internal float _fallOffDistance = 0.5f; // where the line has its full width
+    [Authored] internal Trail? _trail; // smoke behind the tail, which fades
+    [Authored] internal float _trailLifeTimeDelay = 0.25f; // seconds for which it outlives the streak
     [Authored] internal Transform? _impactPositionObject;
     [Authored] internal Transform? _tailObject;
     private float _distance = 100;
-    private float _timeLeft;
+    private float _lifetime, _timeElapsed;
+    private (float Start, float End)? _trailAlphas;
     private long _firstFrame;
     private Vector3 _tailPosition;
 
     internal GenericObjectPool.ObjectPool<BulletTrail>? Pool { get; set; }
+
+    public Signal OnLifetimeEnd { get; } = new();
 
     public float Intensity
     {
@@ -22,11 +27,12 @@ public sealed class BulletTrail : Component
         set => _lineRenderer.StartColor = _lineRenderer.StartColor.WithAlpha(Maths.Clamp01(value));
     }
 
-    /// <summary>Shows the streak once, along the object's forward axis.</summary>
-    public void Flash(float intensity, float distance)
+    /// <summary>Shows the streak once, along the object's forward axis. What is not given stays as it was.</summary>
+    public void Flash(float intensity, float? distance = null, float? speed = null)
     {
+        _speed = speed ?? _speed;
         // Closer than its tail there is nothing to draw, but the streak must not turn round.
-        _distance = Math.Max(distance, _bulletTailOffset + 0.01f);
+        _distance = Math.Max(distance ?? _distance, _bulletTailOffset + 0.01f);
         var end = Vector3.UnitZ * _distance;
         SetTail(Vector3.UnitZ * _bulletTailOffset);
         _lineRenderer.SetPoint(1, end);
@@ -34,22 +40,39 @@ public sealed class BulletTrail : Component
         var width = _lineRenderer.Width;
         width.MoveKey(1, width.Keys[1] with { Time = Math.Min(_fallOffDistance / _distance, 1) });
         Intensity = intensity;
-        _timeLeft = _distance / _speed;
+        (_lifetime, _timeElapsed) = (_distance / _speed, 0);
+        if (_trail.IsAlive())
+        {
+            _trail.Seconds = _lifetime += _trailLifeTimeDelay;
+            FadeTrail();
+        }
         _firstFrame = Time.Frame;
         Object.SetActive(true);
     }
 
+    public void ResetValues() => OnLifetimeEnd.RemoveAll();
+
     protected override void OnUpdate()
     {
         if (Time.Frame == _firstFrame) return; // the first frame shows it whole
-        _timeLeft -= Time.Delta;
-        if (_timeLeft > 0)
+        _timeElapsed += Time.Delta;
+        FadeTrail();
+        if (_timeElapsed < _lifetime)
         {
             SetTail(Maths.MoveTowards(_tailPosition, Vector3.UnitZ * _distance, _speed * Time.Delta));
             return;
         }
         Object.SetActive(false);
+        OnLifetimeEnd.Raise();
         Pool?.Return(this);
+    }
+
+    private void FadeTrail()
+    {
+        if (!_trail.IsAlive()) return;
+        var (start, end) = _trailAlphas ??= (_trail.StartColor.A, _trail.EndColor.A);
+        var left = 1 - Maths.Clamp01(_timeElapsed / _lifetime);
+        (_trail.StartColor, _trail.EndColor) = (_trail.StartColor.WithAlpha(start * left), _trail.EndColor.WithAlpha(end * left));
     }
 
     private void SetTail(Vector3 position)

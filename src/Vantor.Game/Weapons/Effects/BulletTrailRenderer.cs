@@ -16,15 +16,22 @@ public class BulletTrailRenderer : Component
     /// <summary>Draws a resolved shot; none ends a beam.</summary>
     public virtual void SpawnTrail(AimTrailInfo? shot)
     {
-        if (shot is null || _bulletTrailPool is not { } pool) return;
+        if (shot is not null) SpawnTrail(shot.IsFirstShot ? 1 : Run.Current.EffectsRandom.Range(0.3f, 1f), shot);
+    }
+
+    /// <summary>Without a shot the trail runs straight ahead, as far as it last did.</summary>
+    public void SpawnTrail(float intensity, AimTrailInfo? shot)
+    {
+        if (_bulletTrailPool is not { } pool) return;
         var hands = GetInParents<Camera>();
         if (IsWeaponUnseen(hands)) return;
-        var (muzzle, end) = (Transform.Position, FindEnd(shot));
+        var (muzzle, end) = (Transform.Position, shot is null ? default : FindEnd(shot));
         if (Camera.Main is { } eye && hands.IsAlive()) muzzle = eye.FindSameSpot(muzzle, hands);
         var trail = pool.Get(muzzle);
         trail.Pool = pool;
-        trail.Transform.Forward = end - muzzle;
-        trail.Flash(shot.IsFirstShot ? 1 : Run.Current.EffectsRandom.Range(0.3f, 1f), Vector3.Distance(muzzle, end));
+        trail.ResetValues();
+        trail.Transform.Forward = shot is null ? Transform.Forward : end - muzzle;
+        trail.Flash(intensity, shot is null ? null : Vector3.Distance(muzzle, end));
     }
 
     /// <summary>

@@ -23,7 +23,15 @@ public sealed class GunView : Component
     [Authored] internal Transform _muzzlePosition = null!;
     [Authored] internal WaitAndDisable? _muzzleFlash;
     [Authored] internal bool _disabledMuzzleFlash;
-    [Authored] internal float _fixedAnimationTime; // seconds a shot moves the weapon; 0: by its rate of fire
+    [Authored] internal List<SceneObject> _missAssets = [];
+
+    // How a shot drives the animator's "FireTime"; otherwise it runs from 0 to 1 in about the time between two shots.
+    [Authored] internal bool _useCustomAnimation;
+    [Authored] internal float _fixedAnimationTime = 0.2f;
+    [Authored] internal HelperCoroutines.AnimationType _animationType = HelperCoroutines.AnimationType.PingPong;
+    [Authored] internal Vector2 _animationRange = new(0, 1);
+
+    private readonly List<Renderer> _flashRenderers = [];
     private GunFunctionality? _owner;
     private EffectPool? _muzzleFlashPool;
     private GenericObjectPool.ObjectPool<Shell>? _shellPool;
@@ -38,6 +46,7 @@ public sealed class GunView : Component
     /// <summary>Its local place is the weapon's in the hand.</summary>
     public Transform? WeaponOffsetTransform => _weaponOffsetTransform;
     public Transform MuzzlePosition { get => _muzzlePosition; set => _muzzlePosition = value; }
+    public List<SceneObject> MissAssets { get => _missAssets; set => _missAssets = value; }
     public bool DisableShell { get => _disableShell; set => _disableShell = value; }
     public float SpatialBlend { get => _audioSource.SpatialBlend; set => _audioSource.SpatialBlend = value; }
 
@@ -58,7 +67,7 @@ public sealed class GunView : Component
     {
         if (!TryGet(out _owner))
         {
-            Log.Error($"{this} needs a GunFunctionality beside it.");
+            Log.Error("No GunFunctionality found to match this weapon view!");
             return;
         }
         _renderLayer = Object.Layer;
@@ -90,10 +99,13 @@ public sealed class GunView : Component
     protected override void OnUpdate()
     {
         if (_fireTime >= 1 || !_animator.IsAlive()) return;
-        var duration = _fixedAnimationTime > 0 ? _fixedAnimationTime : Math.Clamp(60 / _owner!.Parameters.rateOfFire, 0.1f, 0.2f);
-        _fireTime = Math.Min(_fireTime + Time.Delta / duration, 1);
-        _animator.SetFloat("FireTime", _fireTime);
+        var duration = _useCustomAnimation ? _fixedAnimationTime : Math.Clamp(60 / _owner!.Parameters.rateOfFire, 0.1f, 0.2f);
+        _fireTime = duration > 0 ? Math.Min(_fireTime + Time.Delta / duration, 1) : 1;
+        var share = _useCustomAnimation && _animationType == HelperCoroutines.AnimationType.PingPong ? 1 - MathF.Abs(1 - 2 * _fireTime) : _fireTime;
+        _animator.SetFloat("FireTime", _useCustomAnimation ? Maths.Lerp(_animationRange.X, _animationRange.Y, share) : share);
     }
+
+    public void OnReloadCanceled() { }
 
     /// <summary>Puts the sight where the weapon carries its kind.</summary>
     public void UpdateScopeView(ScopeView? scope)
@@ -126,6 +138,9 @@ public sealed class GunView : Component
         Object.SetLayerInChildren(_renderLayer);
         if (_owner.OrNone()?.Scope is { } scope && scope.IsAlive() && scope.View.IsAlive()) scope.View.RenderLayer = _renderLayer;
     }
+
+    /// <summary>Of a mounted sight; what flies past it has to be drawn after it.</summary>
+    private ScopeMaterial? Glass => _owner!.Scope.OrNone()?.View.OrNone()?.Material.OrNone();
 
     private static bool IsOn(BoolGameSetting? setting) => setting?.GetValue() ?? true;
 
@@ -206,6 +221,10 @@ public sealed class GunView : Component
         flash.Transform.LocalRotation = Quaternion.Identity;
         flash.Object.SetLayerInChildren(_renderLayer);
         flash.Object.SetActive(true);
+        if (Glass is not { } glass) return;
+        _flashRenderers.Clear();
+        flash.Object.GetAllInChildren(_flashRenderers);
+        foreach (var renderer in _flashRenderers) glass.AddDelayedRenderer(renderer);
     }
 
     private void SpawnShell()
@@ -217,6 +236,7 @@ public sealed class GunView : Component
         shell.Pool = pool;
         shell.Transform.Rotation = _shellPosition.Rotation;
         shell.Object.SetActive(true);
+        if (Glass is { } glass && shell.TryGet<Renderer>(out var looks)) glass.AddSecondaryDelayedRenderer(looks);
 
         var random = Run.Current.EffectsRandom;
         var turn = Rotation.AngleAxis(random.Range(0, 45), _shellPosition.Right) * Rotation.AngleAxis(random.Range(0, 360), _shellPosition.Up);

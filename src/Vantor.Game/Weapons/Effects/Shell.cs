@@ -10,12 +10,16 @@ public sealed class Shell : Component
     private float _timeLeft;
 
     public float WaitTime => _waitTime;
+
+    /// <summary>Its time is up and it has been switched off.</summary>
+    public Signal OnShellDisabled { get; } = new();
+
     internal GenericObjectPool.ObjectPool<Shell>? Pool { get; set; }
 
     protected override void OnEnabled()
     {
         _timeLeft = _waitTime;
-        Transform.LocalRotation *= Rotation.AngleAxis(Run.Current.EffectsRandom.Range(-90f, 90f), Vector3.UnitY);
+        Twist(Transform);
         _audioSource.Volume = 0.2f;
     }
 
@@ -24,15 +28,23 @@ public sealed class Shell : Component
         _timeLeft -= Time.Delta;
         if (_timeLeft > 0) return;
         Object.SetActive(false);
+        OnShellDisabled.Raise();
         Pool?.Return(this);
     }
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Object.Layer != GameLayers.Floor || SettingsUtils.GunVisibilityState is 1 or 2 || _audioSource.IsPlaying || _shellSounds.Length == 0)
-            return;
-        _audioSource.Clip = _shellSounds[Run.Current.EffectsRandom.Range(0, _shellSounds.Length)];
-        _audioSource.Play();
+        if (other.Object.Layer == GameLayers.Floor && SettingsUtils.GunVisibilityState is not (1 or 2)) Ring(_audioSource, _shellSounds);
+    }
+
+    /// <summary>No two cases fly alike.</summary>
+    internal static void Twist(Transform place) => place.LocalRotation *= Rotation.AngleAxis(Run.Current.EffectsRandom.Range(-90f, 90f), Vector3.UnitY);
+
+    internal static void Ring(AudioSource source, AudioClip[] sounds)
+    {
+        if (source.IsPlaying || sounds.Length == 0) return;
+        source.Clip = sounds[Run.Current.EffectsRandom.Range(0, sounds.Length)];
+        source.Play();
     }
 
     /// <summary>Throws it with a force that acts for one physics step.</summary>

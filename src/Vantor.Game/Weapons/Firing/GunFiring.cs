@@ -29,6 +29,7 @@ public abstract class GunFiring : Component
     internal float _initBulletVelocity;
     internal float _bulletMass;
     internal Vector3? _gravity;
+    private ISpreadProvider? _spreadProvider;
     private float _damage;
     private float _damageMultiplier = 1;
     private bool _firstShotFired;
@@ -89,7 +90,10 @@ public abstract class GunFiring : Component
         MaxBulletDistance = maxDistance;
         var perShots = rateOfFire / 10 * 2;
         PoolValues = ((int)MathF.Round(perShots / 10), (int)MathF.Round(perShots + perShots / 10));
+        if (!_spreadProvider.IsAlive() && TryGet(out _spreadProvider)) _spreadProvider.OnSpreadUpdate.Add(spread => _spread = spread);
     }
+
+    public static void DispatchShotFireEvent(ShotInfo shot) => Bus.Send(EventNames.SHOT_FIRED, shot);
 
     protected override void OnDestroyed()
     {

@@ -66,6 +66,7 @@ public sealed class FundamentalAcademyWeaponFactoryProcessor : AcademyWeaponFact
         {
             if (entry.overridePlayerSettings) entry.GunFunctionality!.PrimaryWeaponInfo.playerSettings = entry.playerSettings;
             entry.GunFunctionality!.ApplyPreset(weapon);
+            entry.RecoilBehaviour?.ApplyPreset(weapon);
         }
         weapon.InitFromWeaponParameters(isModeSwitch: false);
     }

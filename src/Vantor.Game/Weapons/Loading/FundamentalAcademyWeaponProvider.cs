@@ -16,20 +16,27 @@ public sealed class FundamentalAcademyWeaponProvider : Component
     public sealed class FundamentalAcademyWeapon
     {
         public FundamentalAcademyWeaponPreset? GunFunctionality;
+        public FundamentalAcademyRecoilPreset? RecoilBehaviour;
         public bool overridePlayerSettings;
         public SingletonParameters.PlayerSettings playerSettings = new();
     }
 }
 
+/// <summary>Values that a lesson gives to something.</summary>
+public abstract class FundamentalAcademyParametersPreset<T> : IAsset
+{
+    public abstract void ApplyPreset(T owner);
+}
+
 /// <summary>A weapon's records for the hip and for aiming.</summary>
-public sealed class FundamentalAcademyWeaponPreset : IAsset
+public sealed class FundamentalAcademyWeaponPreset : FundamentalAcademyParametersPreset<GunFunctionality>
 {
     public bool EnableAdsSecondaryFireMode;
     public SingletonParameters.WeaponInfo PrimaryWeaponInfo = new();
     public SingletonParameters.WeaponInfo SecondaryWeaponInfo = new();
 
     /// <summary>Gives the weapon copies of the records, so that it never changes the preset.</summary>
-    public void ApplyPreset(GunFunctionality weapon)
+    public override void ApplyPreset(GunFunctionality weapon)
     {
         weapon.AdsHasSecondaryFireMode = EnableAdsSecondaryFireMode;
         weapon.Parameters = PrimaryWeaponInfo.DeepCopy();

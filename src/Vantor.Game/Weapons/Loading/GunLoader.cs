@@ -6,7 +6,7 @@ namespace Vantor.Weapons;
 public sealed class GunLoader : Component
 {
     private const string GAME_MODE_VALORANT = "a-game-valorant";
-    private const string VALORANT_FACTORY_NAME = "Valorant";
+    internal const string VALORANT_FACTORY_NAME = "Valorant";
 
     [Authored] internal string _suffix = "";
 
@@ -51,7 +51,7 @@ public sealed class GunLoader : Component
     private static void SetPattern(GunFunctionality weapon, string pattern)
     {
         if (pattern.Length == 0 || weapon.Get<GunFiring>() is not { } firing) return;
-        if (SpreadPatternFactory.CreatePattern(weapon.Parameters) is { } found) firing.SpreadPattern = found;
+        if (new SpreadPatternFactory().CreatePattern(weapon.Parameters) is { } found) firing.SpreadPattern = found;
         else Log.Error($"GunLoader >> There is no spread pattern \"{pattern}\"; the weapon keeps its own.");
     }
 }

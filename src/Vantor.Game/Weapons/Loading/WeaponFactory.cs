@@ -26,12 +26,3 @@ public sealed class WeaponFactory(string? suffix = "") : IWeaponFactory
         return weapon;
     }
 }
-
-/// <summary>Names the template of a record's pellet pattern.</summary>
-public static class SpreadPatternFactory
-{
-    public const string PREFAB_PREFIX = "PF_SpreadPattern_";
-
-    public static SpreadPattern? CreatePattern(SingletonParameters.WeaponInfo info) =>
-        Template.Find(PREFAB_PREFIX + info.spreadPatternID)?.Get<SpreadPattern>();
-}

@@ -18,23 +18,36 @@ public sealed class ControllerBindingManager : SingletonMono<ControllerBindingMa
 
     private ActionMap Actions => _inputReader.GameInputs.Player.Map;
 
+    /// <summary>The overrides that were last stored or loaded.</summary>
+    public string RebindingJson { get; private set; } = "";
+
+    public void LoadSavedRebindingOverrides(bool apply)
+    {
+        if (_bindingSetting?.GetValue() is not { Length: > 0 } stored) return;
+        RebindingJson = stored;
+        if (apply) ApplySavedRebindingOverrides();
+    }
+
     /// <summary>Brings back what was stored, if anything was.</summary>
     public void ApplySavedRebindingOverrides()
     {
         if (_bindingSetting?.GetValue() is not { Length: > 0 } stored) return;
-        Actions.LoadOverrides(stored);
+        Actions.LoadOverrides(RebindingJson = stored);
         Announce();
     }
 
     public string SaveRebindingOverrides()
     {
-        var overrides = FetchCurrentRebindingOverrides();
+        var overrides = RebindingJson = FetchCurrentRebindingOverrides();
         _bindingSetting?.SetValue(overrides);
         Announce();
         return overrides;
     }
 
     public string FetchCurrentRebindingOverrides() => Actions.SaveOverrides();
+
+    /// <summary>Every binding of play as it is in force, as JSON, for inspection.</summary>
+    public string FetchCurrentBinding() => Actions.DescribeBindings();
 
     public void ResetToAllDefaultBindings()
     {
@@ -51,7 +64,7 @@ public sealed class ControllerBindingManager : SingletonMono<ControllerBindingMa
         return null;
     }
 
-    protected override void OnAwake() => ApplySavedRebindingOverrides();
+    protected override void OnAwake() => LoadSavedRebindingOverrides(apply: true);
 
     private static bool Shares(ActionBinding binding, InputAction action) =>
         !binding.Control.IsNone && action.Bindings.Any(own => own.Control == binding.Control);

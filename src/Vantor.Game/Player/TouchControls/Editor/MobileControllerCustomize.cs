@@ -115,12 +115,12 @@ public sealed partial class MobileControllerCustomize : Component
     private bool IsTakenHold(MobileInput input) =>
         input.Zone == input.InitPosition || _customRectTransform.Contains(input.ClickPosition);
 
-    /// <summary>Keeps a control whole in the window, and a joystick in the half that it answers to.</summary>
+    /// <summary>Keeps a control whole in the window, and the middle of a joystick in the half that it answers to.</summary>
     private static Vector2 KeepInReach(MobileInput input, Vector2 position)
     {
-        var area = input.Zone == input.InitPosition ? new Rect(0, 0, Screen.Width, Screen.Height) : input.Rect;
         var margin = new Vector2(input.FrameSize / 2);
-        return Vector2.Clamp(position, area.Position + margin, area.Position + area.Size - margin);
+        position = Vector2.Clamp(position, margin, new Vector2(Screen.Width, Screen.Height) - margin);
+        return input.Zone == input.InitPosition ? position : Vector2.Clamp(position, input.Rect.Position, input.Rect.Position + input.Rect.Size);
     }
 
     private void PlaceJoystickSquare()

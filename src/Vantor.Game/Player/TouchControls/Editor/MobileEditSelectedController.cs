@@ -8,6 +8,8 @@ public sealed class MobileEditSelectedController : Component
     [Authored] internal MobileControllerCustomize _editor = null!;
     [Authored] internal float _defaultWidth = 100; // room that the buttons need beside a control
     [Authored] internal Label _selectedAction = null!;
+    [Authored] internal Image _selectedImage = null!;
+    [Authored] internal Sprite? _defaultImage; // while nothing is selected
     [Authored] internal LayoutRect _canvas = null!; // stands on the control and holds all the others
     [Authored] internal LayoutRect _ControllerPositionCanvas = null!; // marks the control
     [Authored] internal LayoutRect _scalePlus = null!, _scaleMin = null!, _lockCanvas = null!;
@@ -16,12 +18,16 @@ public sealed class MobileEditSelectedController : Component
     private MobileInputObject? _selectionInputObject;
     private ControllerCustomizeData? _selectionData;
 
+    public Image SelectedImage => _selectedImage;
+    public Label SelectedAction => _selectedAction;
+
     public ControllerCustomizeData? GetSelectedController() => _selectionData;
 
     public void SetSelectedController(MobileInputObject selected, MobileInputConfig config, ControllerCustomizeData data)
     {
         (_selectionInputObject, _selectionData) = (selected, data);
         _selectedAction.Text = config.Name;
+        ShowPicture(config.InputHandleSprite ?? _defaultImage);
         _canvas.Object.SetActive(true);
     }
 
@@ -29,6 +35,7 @@ public sealed class MobileEditSelectedController : Component
     {
         (_selectionInputObject, _selectionData) = (null, null);
         _selectedAction.Text = "";
+        ShowPicture(_defaultImage);
         _canvas.Object.SetActive(false);
         Cover(KeyAction.debug6, null);
         Cover(KeyAction.debug7, null);
@@ -82,6 +89,12 @@ public sealed class MobileEditSelectedController : Component
     {
         if (MobileController.Instance.OrNone()?.GetControllerConfig(idle) is { } control)
             control.RestPosition = button.IsAlive() ? button.ScreenPosition : new Vector2(-200);
+    }
+
+    private void ShowPicture(Sprite? picture)
+    {
+        _selectedImage.Sprite = picture;
+        _selectedImage.Object.SetActive(picture is not null);
     }
 
     private void Step(int direction)
