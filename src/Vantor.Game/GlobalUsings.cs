@@ -2,7 +2,8 @@ global using System.Numerics;
 global using Vantor.Engine;
 global using Vantor.Foundation;
 
-// The authored one-argument events are the engine's signals under the game's names.
+// The authored events are the engine's signals under the game's names.
+global using AgentActivatedEvent = Vantor.Engine.Signal;
 global using BoolEvent = Vantor.Engine.Signal<bool>;
 global using SpreadEvent = Vantor.Engine.Signal<Vantor.Weapons.SpreadInfo>;
 global using IntEvent = Vantor.Engine.Signal<int>;

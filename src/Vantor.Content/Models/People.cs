@@ -19,7 +19,7 @@ internal static class People
     public static readonly Asset<Material> Opponent = new(() => new Material(ShadingModel.Body, Color.Parse("#C32146")) { Name = "Opponent" });
 
     /// <summary>Adds a body with its shadow; it walks by itself when the object moves.</summary>
-    public static Gait AddPerson(this SceneObject owner, Material material)
+    public static Gait AddPerson(this SceneObject owner, Material material, bool hasShadow = true)
     {
         Gait gait = null!;
         owner.Child("Body", body =>
@@ -37,7 +37,7 @@ internal static class People
                 r.Joints = joints;
                 r.LocalBounds = new Bounds(new Vector3(0, 0.9f, 0), new Vector3(1.4f, 1.9f, 1.8f));
             });
-            body.Add<GroundShadow>(s => (s.Body, s.GroundLayers) = (renderer, Layers.Mask(GameLayers.Floor, GameLayers.Scenery)));
+            if (hasShadow) body.Add<GroundShadow>(s => (s.Body, s.GroundLayers) = (renderer, Layers.Mask(GameLayers.Floor, GameLayers.Scenery)));
             gait = body.Add<Gait>(g => g.Joints = joints);
         });
         return gait;

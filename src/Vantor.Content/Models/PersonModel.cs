@@ -25,26 +25,46 @@ internal static class PersonModel
     private static readonly Finish _band = new(Color.Parse("#141624"), Gloss: 0.6f);
     private static readonly Finish _eyes = new(Color.Parse("#FFECE2"), Gloss: 0.2f, Glow: 0.3f);
 
-    /// <summary>The mesh for near people, with coarser ones for far ones and for shadows behind it.</summary>
-    public static readonly Asset<Mesh> Mesh = new(() =>
-    {
-        var near = Build("Person", sides: 12, smoothness: 2);
-        near.LowDetail = Build("Person far", sides: 8, smoothness: 1);
-        near.Shadow = near.LowDetail.Shadow = Build("Person's shadow", sides: 5, smoothness: 1);
-        return near;
-    });
+    private static readonly Asset<Mesh> _shadow = new(() => Build("Person's shadow", sides: 5, smoothness: 1, AddAll));
 
-    private static Mesh Build(string name, int sides, int smoothness)
+    public static readonly Asset<Mesh> Mesh = new(() => Build("Person", AddAll));
+
+    /// <summary>For people whose head has a renderer of its own; the shadow is whole.</summary>
+    public static readonly Asset<Mesh> Headless = new(() => Build("Person's body", AddBody));
+
+    /// <summary>In the space of the head's joint.</summary>
+    public static readonly Asset<Mesh> Head = new(() => Build("Person's head", static person => person.AddHead()));
+
+    /// <summary>The mesh for near people, with coarser ones for far ones and for shadows behind it.</summary>
+    private static Mesh Build(string name, Action<Sculptor> sculpt)
     {
-        var body = new Sculptor(new MeshBuilder(), sides, smoothness);
-        body.AddTrunk();
-        body.AddHead();
+        var near = Build(name, sides: 12, smoothness: 2, sculpt);
+        near.LowDetail = Build($"{name} far", sides: 8, smoothness: 1, sculpt);
+        near.Shadow = near.LowDetail.Shadow = _shadow;
+        return near;
+    }
+
+    private static Mesh Build(string name, int sides, int smoothness, Action<Sculptor> sculpt)
+    {
+        var person = new Sculptor(new MeshBuilder(), sides, smoothness);
+        sculpt(person);
+        return person.Builder.Build(name);
+    }
+
+    private static void AddAll(Sculptor person)
+    {
+        AddBody(person);
+        person.AddHead();
+    }
+
+    private static void AddBody(Sculptor person)
+    {
+        person.AddTrunk();
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            body.AddArm(side);
-            body.AddLeg(side);
+            person.AddArm(side);
+            person.AddLeg(side);
         }
-        return body.Builder.Build(name);
     }
 
     /// <summary>Adds parts with a given number of vertices.</summary>
@@ -82,7 +102,7 @@ internal static class PersonModel
             Builder.Of(_band).AddLoft(
                 [new(0.095f, 0.090f, 0.095f, 0, 0.016f), new(0.096f, 0.1085f, 0.1155f, 0, 0.016f), new(0.155f, 0.1060f, 0.1125f, 0, 0.016f),
                  new(0.156f, 0.090f, 0.095f, 0, 0.016f)], Sides + 6, 1);
-            Builder.Of(_eyes).AddBox(new(0.018f, 0.126f, 0.127f), new(0.060f, 0.013f, 0.013f), 0.004f);
+            Builder.Of(_eyes).AddBox(new(0, 0.126f, 0.124f), new(0.070f, 0.013f, 0.016f), 0.004f);
         }
 
         public void AddArm(int side)
@@ -119,8 +139,8 @@ internal static class PersonModel
             Part(PersonPart.LeftFoot, side, _shell);
             Builder.Place = Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(0, -0.035f, 0);
             Builder.AddLoft(
-                [new(-0.085f, 0, 0), new(-0.080f, 0.030f, 0.026f, 0, -0.010f, 2.6f), new(-0.030f, 0.043f, 0.046f, 0, 0.006f, 2.7f), new(0.040f, 0.047f, 0.042f, 0, 0.002f, 2.8f),
-                 new(0.120f, 0.050f, 0.028f, 0, -0.014f, 2.8f), new(0.175f, 0.038f, 0.018f, 0, -0.022f, 2.6f), new(0.190f, 0, 0, 0, -0.024f)], Math.Min(12, Sides), Smoothness);
+                [new(-0.085f, 0, 0), new(-0.080f, 0.030f, 0.026f, 0, 0.010f, 2.6f), new(-0.030f, 0.043f, 0.046f, 0, -0.006f, 2.7f), new(0.040f, 0.047f, 0.042f, 0, -0.002f, 2.8f),
+                 new(0.120f, 0.050f, 0.028f, 0, 0.013f, 2.8f), new(0.175f, 0.038f, 0.018f, 0, 0.022f, 2.6f), new(0.190f, 0, 0, 0, 0.024f)], Math.Min(12, Sides), Smoothness);
             Builder.Place = Matrix4x4.Identity;
         }
 

@@ -32,9 +32,11 @@ internal static class TargetShapes
         tile.Of(_groove).AddSection(Rounded(Square(0.56f), 0.18f, 5), -0.146f, -0.10f, 0.004f);
         tile.Of(_face).AddSection(Rounded(Square(0.42f), 0.13f, 5), -0.185f, -0.10f, 0.03f);
         return tile.Build("Tile");
-
-        static Vector2[] Square(float half) => [new(-half, -half), new(half, -half), new(half, half), new(-half, half)];
     });
+
+    /// <summary>The same outlines in few triangles, to be hit.</summary>
+    public static readonly Asset<Mesh> TileSolid = Solid(Rounded(Square(0.94f), 0.30f, 4));
+    public static readonly Asset<Mesh> DiscSolid = Solid([.. Enumerable.Range(0, 32).Select(static i => new Vector2(MathF.Cos(i * MathF.Tau / 32), MathF.Sin(i * MathF.Tau / 32)))]);
 
     /// <summary>Shade that a target throws on the wall behind it, a little down and to the right.</summary>
     public static void AddWallShade(this SceneObject target, Material material, float behind, bool isRound) => target.Child("Shade", shade =>
@@ -44,5 +46,14 @@ internal static class TargetShapes
         shade.Transform.LocalEulerAngles = new Vector3(-90, 0, 0);
         shade.Transform.LocalScale = new Vector3(size, 1, size);
         shade.Add<Decal>(d => (d.Material, d.Core) = (material, isRound ? default : new Vector2(0.5f)));
+    });
+
+    private static Vector2[] Square(float half) => [new(-half, -half), new(half, -half), new(half, half), new(-half, half)];
+
+    private static Asset<Mesh> Solid(Vector2[] outline) => new(() =>
+    {
+        var solid = new MeshBuilder();
+        solid.AddSection(outline, -0.15f, 0.04f, 0.004f);
+        return solid.Build("Target's solid");
     });
 }

@@ -64,7 +64,7 @@ internal sealed class CharacterBuilder
         var owner = Body.Add<GunOwner>(o =>
         {
             o._aimOrigin = eye.Transform;
-            o._hitMask = GameLayers.TargetMask;
+            o._hitMask = Layers.Mask(GameLayers.Target); // not the capsules in which people walk
             o._missMask = Layers.Mask(GameLayers.NearMiss);
             o._normalMask = GameLayers.SolidMask;
             o._weaponRenderLayer = GameLayers.Player;
@@ -73,6 +73,7 @@ internal sealed class CharacterBuilder
         });
         Body.Add<GunLoader>();
         Body.Add<Health>();
+        Body.Add<Damageable>();
         var camera = _rig.Add<TCamera>();
         var view = Body.Add<TView>(v =>
         {

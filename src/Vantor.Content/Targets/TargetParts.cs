@@ -16,7 +16,7 @@ internal static class TargetParts
     /// <summary>Cold and pale: not now.</summary>
     public static readonly Asset<Material> Shielded = new(() => new Material(ShadingModel.Target, Color.Parse("#7F92CE")) { Name = "Shielded target" });
 
-    private static readonly ParticleStyle _burst = new()
+    public static readonly ParticleStyle Burst = new()
     {
         Burst = 26, Lifetime = (0.16f, 0.42f), Speed = (1.6f, 6.5f), Size = (0.05f, 0.12f), Radius = 0.3f, Drag = 5, Stretch = 0.035f, Gravity = 2,
     };
@@ -52,9 +52,9 @@ internal static class TargetParts
         target._hitSound = Sounds.KillTarget;
         target._deflectSound = Sounds.Shield;
         target._missSound = Sounds.Miss;
-        target._hitParticle = item.AddBurst("Burst", _burst, Palette.Target);
+        target._hitParticle = item.AddBurst("Burst", Burst, Palette.Target);
         target._hitParticle.Object.Child("Flash").Add<ParticleEffect>(f => (f.Style, f.StartColor) = (_flash, Color.White.WithAlpha(0.45f)));
-        target._missParticle = item.AddBurst("Deflection", _burst with { Burst = 8 }, Color.Parse("#8FB4FF"));
+        target._missParticle = item.AddBurst("Deflection", Burst with { Burst = 8 }, Color.Parse("#8FB4FF"));
     }
 
     /// <summary>Lets the looks light up at once with a hit. It listens to a <see cref="Damageable"/> above it; others have to call it.</summary>

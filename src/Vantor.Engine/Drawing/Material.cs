@@ -39,7 +39,7 @@ public sealed class Material : IAsset
     private static readonly string[] Names =
     [
         "_Color", "_EmissionColor", "_EmissionColorAlpha", "_EmissionPulse", "_Dissolve", "_TargetCount", "_DissolvePositions",
-        "_MainTex", "_Opacity", "_StencilValue", "_GradientFactor",
+        "_MainTex", "_Opacity", "_StencilValue", "_GradientFactor", "_Flash",
     ];
 
     public Material(ShadingModel shadingModel = ShadingModel.Body, Color? color = null)
@@ -167,4 +167,7 @@ internal enum MaterialValue
     Opacity,
     StencilValue,
     GradientFactor,
+
+    /// <summary>A spot of light on the surface: its place in the world, and its strength.</summary>
+    Flash,
 }

@@ -17,7 +17,7 @@ public sealed class SurfaceMaterial : IAsset
 /// </summary>
 public abstract class Collider : Component, ITransformWatcher
 {
-    [Authored] private bool _isTrigger;
+    [Authored] private bool _isTrigger, _isQueryOnly;
     [Authored] private SurfaceMaterial? _surface;
     private HashSet<Collider>? _ignored;
     private Shape _shape = null!;
@@ -30,13 +30,16 @@ public abstract class Collider : Component, ITransformWatcher
     /// <summary>A trigger stops nothing; it tells what enters and leaves it.</summary>
     public bool IsTrigger { get => _isTrigger; set => _isTrigger = value; }
 
+    /// <summary>A hit shape: rays, sweeps and overlaps find it, but it stops nothing and takes part in no contact.</summary>
+    public bool IsQueryOnly { get => _isQueryOnly; set => _isQueryOnly = value; }
+
     public SurfaceMaterial? Surface { get => _surface; set => _surface = value; }
 
     /// <summary>The rigid body that carries this collider, on the same object or one above.</summary>
     public Body? Body { get; internal set; }
 
     /// <summary>Its axis-aligned bounding box (AABB) in the world.</summary>
-    public Bounds Bounds
+    public virtual Bounds Bounds
     {
         get
         {

@@ -65,7 +65,7 @@ internal sealed class ContactTracker(ColliderList colliders)
     /// </summary>
     public void Look(Collider collider, ReadOnlySpan<Vector3> way)
     {
-        if (collider.LookedIn == _step || collider.List is null)
+        if (collider.LookedIn == _step || collider.List is null || collider.IsQueryOnly)
             return;
         collider.LookedIn = _step;
         collider.Refresh();
@@ -87,7 +87,7 @@ internal sealed class ContactTracker(ColliderList colliders)
         {
             var other = scan.Current;
             // Those that looked before have found the pair already.
-            if (other.LookedIn == _step || BelongTogether(collider, other) || collider.Ignores(other))
+            if (other.LookedIn == _step || other.IsQueryOnly || BelongTogether(collider, other) || collider.Ignores(other))
                 continue;
             var isTrigger = collider.IsTrigger || other.IsTrigger;
             if (isTrigger && way.Length > 1 && collider.Shape is RoundShape { HalfLength: 0 } ball)

@@ -18,7 +18,7 @@ internal sealed class NearbyColliders(ColliderList colliders)
         while (scan.MoveNext())
         {
             var collider = scan.Current;
-            if (collider.IsTrigger || collider.Transform.IsChildOf(owner) || collider.Ignores(mover))
+            if (collider.IsTrigger || collider.IsQueryOnly || collider.Transform.IsChildOf(owner) || collider.Ignores(mover))
                 continue;
             if (_count == _near.Length)
                 Array.Resize(ref _near, _count * 2);

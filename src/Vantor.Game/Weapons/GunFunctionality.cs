@@ -94,7 +94,7 @@ public sealed class GunFunctionality : Component
 
     /// <summary>Shots cost nothing, as before and after a session.</summary>
     public bool FakeFire { get; set; }
-    public bool DisableReloadUI => _disableReloadUI;
+    public bool DisableReloadUI { get => _disableReloadUI; set => _disableReloadUI = value; }
     public bool AlwaysUseCrosshair => _alwaysUseCrosshair;
     public bool IgnoreFirstShot { get => FiringScript.IgnoreFirstShot; set => FiringScript.IgnoreFirstShot = value; }
 

@@ -66,15 +66,23 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
                 var material = new Material(shadingModel);
                 material.SetFloat("_Dissolve", dissolved);
                 if (dissolved > 0 && !material.Has("_Dissolve")) continue;
-                yield return () =>
-                {
-                    // Drivers make a shader anew for each way of blending and testing, too.
-                    gl.Enable(EnableCap.Blend);
-                    gl.DepthMask(!material.IsTransparent);
-                    _shader.With(FeaturesOf(material, speck, hasJoints: false, quality)).Use();
-                    Sent(speck).Draw(speck, 0);
-                };
+                yield return () => DrawSpeck(material, hasJoints: false);
             }
+
+        if (!shadingModels.Contains(ShadingModel.Body)) yield break;
+
+        // People and their ghosts, who come in the middle of a session.
+        yield return () => DrawSpeck(new Material(), hasJoints: true);
+        yield return () => DrawSpeck(new Material(color: Color.White.WithAlpha(0.5f)), hasJoints: true);
+
+        void DrawSpeck(Material material, bool hasJoints)
+        {
+            // Drivers make a shader anew for each way of blending and testing, too.
+            gl.Enable(EnableCap.Blend);
+            gl.DepthMask(!material.IsTransparent);
+            _shader.With(FeaturesOf(material, speck, hasJoints, quality)).Use();
+            Sent(speck).Draw(speck, 0);
+        }
     }
 
     private void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView)
@@ -97,6 +105,7 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         var pulse = material[MaterialValue.EmissionPulse].X;
         var emission = material[MaterialValue.EmissionColor];
         program.Set("emission", new Vector3(emission.X, emission.Y, emission.Z) + new Vector3(tint.X, tint.Y, tint.Z) * (pulse * 0.35f));
+        if (material.ShadingModel == ShadingModel.Body) program.Set("flash", material[MaterialValue.Flash]);
         if ((features & Glass) != 0) program.Set("shown", material[MaterialValue.Opacity].X);
         if ((features & Field) != 0) program.Set("shown", 1 - material[MaterialValue.GradientFactor].X);
         if ((features & Dissolve) != 0) program.Set("dissolve", material[MaterialValue.Dissolve].X);

@@ -7,6 +7,7 @@ public sealed class Streak : Renderer
 {
     [Authored] private float _radius = 0.5f;
     [Authored] private float _seconds = 1;
+    [Authored] private Renderer? _source;
     private Vector3 _lastPosition;
     private Vector3 _velocity;
 
@@ -15,6 +16,9 @@ public sealed class Streak : Renderer
 
     /// <summary>The streak is as long as the way of so many seconds.</summary>
     public float Seconds { get => _seconds; set => _seconds = value; }
+
+    /// <summary>The thing that moves, whose colour the streak then follows; unset, it has that of its own material.</summary>
+    public Renderer? Source { get => _source; set => _source = value; }
 
     public override Bounds Bounds => new(Transform.Position, new Vector3(2 * (_radius * Transform.Scale.X + _velocity.Length() * _seconds)));
 
@@ -26,7 +30,7 @@ public sealed class Streak : Renderer
         var towardsEye = list.View.Eye - center;
         var across = Maths.Normalize(Vector3.Cross(way, towardsEye));
         list.Ground.Add(new SpotDraw(center - way * (length / 2), way * (length / 2 + radius), across * (radius * 0.95f),
-            (Material.Color * 0.20f).WithAlpha(0), new Vector2(0.05f, 0.45f)));
+            ((_source.OrNone() ?? this).Material.Color * 0.20f).WithAlpha(0), new Vector2(0.05f, 0.45f)));
     }
 
     protected override void OnEnabled()

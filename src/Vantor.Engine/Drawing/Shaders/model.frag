@@ -8,6 +8,7 @@ out vec4 color;
 
 uniform vec4 tint;      // w: opacity
 uniform vec3 emission;  // light added to the surface
+uniform vec4 flash;     // a spot of light: its place, w: strength
 uniform float dissolve; // 0 whole, 1 gone
 uniform float shown;    // how much of a pane or field can be seen
 
@@ -95,6 +96,9 @@ void main() {
         * (bevel * (.12 + .25 * gloss + .5 * surface.g) * open);
   #else
     c += keyLight.rgb * (highlight * gloss * .35);
+    vec3 fromFlash = place - flash.xyz;
+    float spot = max(1. - dot(fromFlash, fromFlash) * 11., 0.);
+    c += vec3(2.6, 1.3, .9) * (flash.w * spot * spot * spot);
     c += (surface.rgb + .12) * (lightAbove.rgb + keyLight.rgb) * (bevel * .55 * open * clamp(towardsKey * .6 + .5, 0., 1.));
   #endif
     c += rimLight.rgb * (edge * edge * edge * clamp(n.y * .6 + .5, 0., 1.) * open);

@@ -27,7 +27,7 @@ public static class GameLayers
 
     public const int Target = 16;
 
-    /// <summary>The root of a target that walks.</summary>
+    /// <summary>The root of a target that walks. Shots go through its capsule and meet the body inside.</summary>
     public const int TargetController = 19;
 
     /// <summary>Keeps targets away; shots go through it.</summary>
@@ -36,7 +36,7 @@ public static class GameLayers
     /// <summary>What stops players, cameras and shots.</summary>
     public const int SolidMask = 1 << Layers.Default | 1 << Scenery | 1 << Floor;
 
-    /// <summary>What a shot can hurt.</summary>
+    /// <summary>All that belongs to a target.</summary>
     public const int TargetMask = 1 << Target | 1 << TargetController;
 
     /// <summary>For <see cref="GameDefinition.Layers"/>.</summary>

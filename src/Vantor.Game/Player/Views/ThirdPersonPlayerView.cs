@@ -80,17 +80,11 @@ public sealed class ThirdPersonPlayerView : PlayerView
 
     private void Hold(GunFunctionality weapon)
     {
-        // The character has hands of its own.
+        _aimIk.Grip(weapon);
         foreach (var renderer in weapon.GetAllInChildren<Renderer>(includeInactive: true))
-        {
-            if (renderer.Object.Name.EndsWith("Hand", StringComparison.Ordinal)) renderer.Enabled = false;
-            else if (renderer.HasValue("_Color")) renderer.SetColor("_Color", Faded(renderer));
-        }
+            if (renderer.HasValue("_Color")) renderer.SetColor("_Color", Faded(renderer));
         (weapon.Transform.LocalPosition, weapon.Transform.LocalRotation) = (default, Quaternion.Identity);
-        var isPistol = weapon.Parameters.weaponType == SingletonParameters.WeaponInfo.WeaponType.Pistol;
-        _aimIk.RightGrip = isPistol ? new(0, -0.07f, -0.06f) : new(0, -0.05f, -0.02f);
-        _leftGrip = isPistol ? new(-0.015f, -0.08f, -0.05f) : new(0, -0.01f, 0.30f);
-        _raised = isPistol ? new(0.06f, 0.46f, 0.46f) : new(0.115f, 0.42f, 0.24f);
+        (_leftGrip, _raised) = (_aimIk.LeftGrip, _aimIk.Raised);
     }
 
     /// <summary>The hand takes the magazine out, fetches another from the belt, pushes it in and goes back to its grip.</summary>

@@ -14,12 +14,18 @@ public sealed class HealthBarUI : Component
     [Authored] internal float _showDuration = 2;
     [Authored] internal bool _fadeOnHide = true;
     [Authored] internal float _fadeDuration = 2;
+    [Authored] internal Health? _health; // read at each waking: a pooled target is refilled while it sleeps
     private Step? _showCR;
 
     protected override void OnCreated()
     {
         _healthBar.Color = _valueGradient.Evaluate(1);
         _healthBar.Object.SetActive(!_onlyShowWhenChanged);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_health.IsAlive()) Show(_health);
     }
 
     protected override void OnDisabled()
@@ -31,12 +37,17 @@ public sealed class HealthBarUI : Component
     public void OnHealthChanged(Health health, float loss)
     {
         if (_healthBar.Object.Parent is { ActiveInHierarchy: false }) return;
-        _healthBar.Color = _valueGradient.Evaluate(health.Share);
-        _healthBar.FillAmount = health.Share;
+        Show(health);
         if (!_onlyShowWhenChanged) return;
         _healthBar.Object.SetActive(true);
         _showCR?.Stop();
         _showCR = StartStep(HideLater());
+    }
+
+    private void Show(Health health)
+    {
+        _healthBar.Color = _valueGradient.Evaluate(health.Share);
+        _healthBar.FillAmount = health.Share;
     }
 
     private IEnumerator<Wait> HideLater()

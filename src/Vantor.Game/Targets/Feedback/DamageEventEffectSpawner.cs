@@ -11,21 +11,21 @@ public class DamageEventEffectSpawner : Component
     [Authored] internal Color hitParticleColor = new(0, 1, 0, 1);
     [Authored] internal Color missParticleColor = new(1, 0, 0, 1);
     [Authored] internal AudioClip? _missSound, _hitSound;
-    private GenericObjectPool.ObjectPool<ParticleEffect>? _hitParticlePool, _missParticlePool;
+    private ParticlePool _hitParticlePool = null!, _missParticlePool = null!;
 
     public Color HitParticleColor { get => hitParticleColor; set => hitParticleColor = value; }
     public Color MissParticleColor { get => missParticleColor; set => missParticleColor = value; }
 
     protected override void OnCreated()
     {
-        _hitParticlePool = GenericObjectPool.ObjectPool<ParticleEffect>.GetPool(_hitParticles, refillCount: 3, startingCapacity: 1);
-        _missParticlePool = GenericObjectPool.ObjectPool<ParticleEffect>.GetPool(_missParticles, refillCount: 3, startingCapacity: 1);
+        _hitParticlePool = new ParticlePool(_hitParticles);
+        _missParticlePool = new ParticlePool(_missParticles);
     }
 
     protected override void OnDestroyed()
     {
-        GenericObjectPool.ObjectPool<ParticleEffect>.ReleasePool(_hitParticlePool);
-        GenericObjectPool.ObjectPool<ParticleEffect>.ReleasePool(_missParticlePool);
+        _hitParticlePool.Release();
+        _missParticlePool.Release();
     }
 
     public void OnDamageEvent(DamageInfo damage)
@@ -33,12 +33,11 @@ public class DamageEventEffectSpawner : Component
         if (damage.EffectType == DamageInfo.DamageEffectType.LASER) return;
         if (damage.Damage < 0)
         {
-            if (SettingsUtils.ShowMiss) Play(_missParticlePool, _missParticles.OrNone()?.Transform.Position, missParticleColor);
+            if (SettingsUtils.ShowMiss) PlayAndDetachParticleSystem(_missParticlePool.Take(null, missParticleColor));
             PlaySound(_missSound, AudioMixerManager.Instance.OrNone()?.AnimationAudioMixer);
             return;
         }
-        if (SettingsUtils.ShowHit)
-            Play(_hitParticlePool, _staticHitParticles ? _hitParticles.OrNone()?.Transform.Position : damage.HitPosition, hitParticleColor);
+        if (SettingsUtils.ShowHit) PlayAndDetachParticleSystem(_hitParticlePool.Take(_staticHitParticles ? null : damage.HitPosition, hitParticleColor));
         PlaySound(_hitSound, AudioMixerManager.Instance.OrNone()?.HitsAudioMixer);
     }
 
@@ -49,15 +48,6 @@ public class DamageEventEffectSpawner : Component
         effect.Transform.SetParent((Transform?)null);
         effect.Object.SetActive(true);
         effect.Play();
-    }
-
-    private void Play(GenericObjectPool.ObjectPool<ParticleEffect>? pool, Vector3? place, Color color)
-    {
-        if (pool is null || place is not { } point) return;
-        var effect = pool.Get(point);
-        effect.StartColor = color;
-        effect.Stopped.AddOnce(() => pool.Return(effect));
-        PlayAndDetachParticleSystem(effect);
     }
 
     private void PlaySound(AudioClip? clip, AudioGroup? group)

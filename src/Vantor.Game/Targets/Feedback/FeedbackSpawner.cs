@@ -34,8 +34,7 @@ public class FeedbackSpawner : Component
     public virtual void SpawnDummy(Transform target, DamageInfo? damage)
     {
         SpawnHitLocation(damage);
-        if (_dummypool is null) return;
-        var dummy = _dummypool.Take();
+        if (TakeDummy() is not { } dummy) return;
         dummy.Transform.Position = target.Position;
         dummy.Object.SetActive(true);
         UpdateColor(damage, dummy.Object);
@@ -84,6 +83,9 @@ public class FeedbackSpawner : Component
         Scenes.FindAllByTag(Tags.HitDecal, decals);
         foreach (var decal in decals) decal.Get<WaitAndDisable>()?.DisableManually();
     }
+
+    /// <summary>A sleeping copy, which goes back by itself when its time is up; none without a template.</summary>
+    protected WaitAndDisable? TakeDummy() => _dummypool?.Take();
 
     private static void Tint(Renderer renderer, string property, Color color) =>
         renderer.SetColor(property, color.WithAlpha(renderer.GetColor(property).A));
