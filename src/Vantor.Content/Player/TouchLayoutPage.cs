@@ -77,9 +77,9 @@ internal static class TouchLayoutPage
         var root = canvas.Child("Selection").Centre().Size(0, 0).Hidden();
         var mark = root.Image(Color.Clear, radius: 12).Centre().Named("Mark");
         (mark.Frame, mark.FrameColor, mark.TakesPointer) = (2, Color.White, false);
-        var caption = canvas.Row(gap: 8).Top(96).Height(32);
+        var caption = canvas.Row().Top(90).Height(48);
         caption.Align = Alignment.Center;
-        var picture = caption.Image(Icons.Plus, 32).Hidden();
+        var picture = caption.Image(Icons.Plus, 48).Hidden();
         var name = caption.Label("", Styles.Control);
         var larger = Tool(root, "Larger", Icons.Plus);
         var smaller = Tool(root, "Smaller", Icons.Minus);

@@ -13,7 +13,7 @@ internal static class ScorePopups
     private const float LifeTime = 0.7f;
 
     /// <summary>Metres in a unit at the scaler's reference distance, where it is about one unit of the HUD.</summary>
-    private const float UnitSize = 0.02f;
+    private const float UnitSize = 0.016f;
 
     private static readonly Asset<Gradient> _bonus = new(() => Gradient.Between(Palette.Text2, Palette.GoHover));
 

@@ -50,7 +50,7 @@ internal static class Guns
         gun.Moves(new HandMotions
         {
             Kick = (0.040f, 4.5f), Rest = 0.34f, Slide = (0.075f, 0.26f, 0.60f), SlideStart = 0.16f,
-            Reload = record.reloadTime, ChangePose = (-0.050f, 8, -24), Shells = 3, Changer = ("Slide/Hand", ShotgunModel.LoadingGrip),
+            Reload = record.reloadTime, ChangePose = (-0.035f, 4, -24), Shells = 3, Changer = ("Slide/Hand", ShotgunModel.LoadingGrip),
         });
         gun.Part("Body", ShotgunModel.Body);
         gun.Part("Slide", ShotgunModel.Pump);
@@ -68,7 +68,7 @@ internal static class Guns
         gun.Moves(new HandMotions
         {
             Kick = (0.013f, 0.6f), Rest = 0.10f,
-            Reload = record.reloadTime, ChangePose = (-0.050f, 7, -26), Magazine = RifleModel.MagazineWay, Changer = ("Hand", RifleModel.MagazineGrip),
+            Reload = record.reloadTime, ChangePose = (-0.035f, 3, -26), Magazine = RifleModel.MagazineWay, Changer = ("Hand", RifleModel.MagazineGrip),
         });
         gun.Part("Rifle", RifleModel.Mesh);
         gun.Part("Magazine", RifleModel.Magazine);

@@ -211,7 +211,7 @@ public sealed class Label : Graphic, ILayoutContent
         var color = Color * Tint;
         var isLively = _livelyLength >= 0;
         if (_hasShadow)
-            _layout.Draw(painter, size.X, top + 1, align, new Color(13 / 255f, 16 / 255f, 32 / 255f, 0.8f * color.A), isLively);
+            _layout.Draw(painter, size.X, top + 1, align, new Color(13 / 255f, 16 / 255f, 32 / 255f, 0.8f * color.A), isLively, isShadow: true);
         _layout.Draw(painter, size.X, top, align, color, isLively);
     }
 

@@ -130,6 +130,28 @@ public sealed class PlayerModifierTests
         Assert.Equal(new Vector3(0.5f, 0, 0.5f), mover.Transform.Position);
     }
 
+    [Theory]
+    [InlineData("Gallery walk")]
+    [InlineData("Gallery walk/third")]
+    public void Things_of_the_level_find_the_player(string level)
+    {
+        using var walk = new Walk(level: level);
+        (SingletonParameters.Level.withAmmo, SingletonParameters.Level.bulletRegenPerKill) = (true, 2);
+        var ceiling = new SceneObject("Ceiling").Add<InvisibleCeiling>().Transform;
+        var lamp = new SceneObject("Lamp").Add<AttachToPlayer>(attach => attach._positionLockAxis = AttachToPlayer.Axis.Y).Transform;
+        var accuracy = new SceneObject("Accuracy").Add<PlayerMovementAccuracyProvider>();
+        walk.Gun.CurrentAmmo = 1;
+        new SceneObject("Kill").Add<EffectTrigger>(trigger => trigger._effects = [new ModifyAmmoEffect()]).Trigger();
+        Assert.Equal((3, 0.8f), (walk.Gun.CurrentAmmo, accuracy.GetAccuracy()));
+
+        walk.Input.SetKey(Key.W, true);
+        walk.Press(Key.Space);
+        walk.Seconds(0.2);
+        Assert.Equal(0.2f, accuracy.GetAccuracy());
+        Assert.InRange(ceiling.Position.Y, 0.2f, 2);
+        Assert.InRange(Vector3.Distance(walk.Player.GunOwner.AimOrigin.Position with { Y = 0 }, lamp.Position), 0, 0.15f);
+    }
+
     private sealed class Kick : ICameraOffsetProvider
     {
         public Vector2? Offset => new Vector2(1, 2);

@@ -205,6 +205,87 @@ public sealed class TargetPartTests : IDisposable
         Assert.Equal((0, true), (health.currentHealth, health.isDead));
     }
 
+    [Fact]
+    public void A_composite_scales_damage_by_the_part_and_a_hazard_ends_it()
+    {
+        var body = Make(static item =>
+        {
+            item.Transform.Position = new(0, 2, 0);
+            item.Add<SphereCollider>();
+            item.Add<Body>();
+            item.Add<Health>();
+            item.Add<DamageableComposite>(parts => parts._compositeGroupMultipliers = [new("Head", 3)]);
+        });
+        var head = body.Child("Head", static part => part.Tag = "Head");
+        foreach (var part in (SceneObject[])[head, body])
+            body.Get<DamageableComposite>()!.Damage(new DamageInfo(10, part.Transform, null, default, default, null, DamageInfo.DamageEffectType.PIERCING));
+        Assert.Equal(960, body.Get<Health>()!.CurrentHealth);
+
+        Make(static hazard =>
+        {
+            hazard.Add<BoxCollider>(box => box.IsTrigger = true);
+            hazard.Add<DamageTrigger>();
+        });
+        _stage.Seconds(1);
+        Assert.Equal(0, body.Get<Health>()!.CurrentHealth);
+    }
+
+    [Fact]
+    public void A_traced_point_takes_one_answer_a_round_and_ends_in_the_colour_of_its_share()
+    {
+        var point = Make(static item =>
+        {
+            item.Add<SphereCollider>();
+            item.Add<MultipleHitTarget>(target => target._missParticle = item.Child("Puff", static puff => puff.SetActive(false))
+                .Add<ParticleEffect>(effect => effect.Style = new ParticleStyle()));
+        }).Get<MultipleHitTarget>()!;
+        for (var round = 0; round < 4; round++)
+        {
+            point.Active = true;
+            if (round == 0) point.RegisterMiss();
+            else Hit(point);
+            Assert.False(point.Get<Collider>()!.Enabled);
+        }
+        point.Finish();
+        _stage.Frames(2);
+        Assert.False(point.IsAlive());
+        Assert.Equal(new Color(0.25f, 0.75f, 0, 1), Scenes.Find<ParticleEffect>()!.StartColor);
+    }
+
+    [Fact]
+    public void Copies_that_tell_of_a_hit_are_coloured_anew_each_time_they_come_from_the_pool()
+    {
+        var ghost = Template.Make<WaitAndDisable>("Ghost", static (item, timer) =>
+        {
+            timer.WaitTime = 0.1f;
+            item.Add<MeshRenderer>(r => r.Material = new Material(ShadingModel.Target));
+        });
+        var spawner = new SceneObject("Feedback").Add<FeedbackSpawner>(s => (s._dummyPrefab, s._updateColor) = (ghost, true));
+        _stage.Frame();
+        var headshot = new DamageInfo(1, null, null, default, default, null, DamageInfo.DamageEffectType.PIERCING) { HitType = DamageInfo.DamageHitType.HEADSHOT };
+        foreach (var (hit, color) in ((DamageInfo?, Color)[])[(headshot, spawner._critHitHDRColor), (null, spawner._missHDRColor)])
+        {
+            spawner.SpawnDummy(spawner.Transform, hit);
+            Assert.Equal(color.WithAlpha(1), Assert.Single(Scenes.FindAll<Renderer>()).GetColor("_EmissionColor").WithAlpha(1));
+            _stage.Seconds(0.2);
+        }
+        Assert.Single(Scenes.FindAll<Renderer>(includeInactive: true));
+    }
+
+    [Fact]
+    public void A_body_with_a_gravity_of_its_own_falls_no_faster_than_allowed()
+    {
+        var body = Make(static item =>
+        {
+            item.Add<SphereCollider>();
+            item.Add<RigidbodyGravityController>(own => (own._rigidbody, own._customGravity, own.MaxFallVelocity) = (item.Add<Body>(), -2, 3));
+        }).Get<Body>()!;
+        _stage.Seconds(1);
+        Assert.Equal(-2, body.Velocity.Y, 0.1f);
+        _stage.Seconds(2);
+        Assert.Equal(-3, body.Velocity.Y, 0.1f);
+    }
+
     private static SceneObject Make(Action<SceneObject> build) => new SceneObject("Root").Child("Thing", build);
 
     private static DamageInfo Hit(IDamageable target)

@@ -138,7 +138,7 @@ internal sealed class TextLayout : IDisposable
     }
 
     /// <summary>Draws the text with the top of its first line at a height; lines align within the width.</summary>
-    public void Draw(Painter painter, float width, float top, float align, Color color, bool isLively)
+    public void Draw(Painter painter, float width, float top, float align, Color color, bool isLively, bool isShadow = false)
     {
         var stretches = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_stretches);
         foreach (ref var stretch in stretches)
@@ -146,7 +146,7 @@ internal sealed class TextLayout : IDisposable
             var line = _lines[stretch.Line];
             var x = StartOf(line, width, align);
             var y = top + line.Baseline;
-            var ink = stretch.Color is { } own ? own with { A = own.A * color.A } : color;
+            var ink = !isShadow && stretch.Color is { } own ? own with { A = own.A * color.A } : color;
             if (isLively)
             {
                 // A run of its own for each new number would be garbage; single glyphs are kept for good.

@@ -48,6 +48,7 @@ public sealed class WeaponUI : Component
         var withAmmo = SingletonParameters.Level.withAmmo;
         _primaryGunInfiniteAmmo.SetActive(!withAmmo);
         _primaryGunWithAmmo.SetActive(withAmmo);
+        if (_ammoTicks.IsAlive()) _ammoTicks.Enabled = withAmmo;
         ShowSprite(_primaryGunSprite, weapon);
         _primaryGunName.Text = weapon.Parameters.name;
         UpdateCurrentWeapon();
