@@ -17,7 +17,7 @@ internal static class SharedRecords
 
     public static readonly Asset<MobileExpenseRecordScriptableObject> Prices = new(() => new(TrainingModes.All) { ModePrices = UsualOffers.ToPrices() });
 
-    private static IEnumerable<GameMode> UsualOffers => TrainingModes.All.Value.ShortCodes.Select(static mode => mode.Code).Select(new Economy().Describe);
+    private static IEnumerable<GameMode> UsualOffers => TrainingModes.All.Value.GetPairsByCode().Keys.Select(new Economy().Describe);
 
     /// <summary>Carries settings and results between the menu and the levels, from the start of a run to its end.</summary>
     public static void Add() => new SceneObject("Run-time record").Add<MobileScriptableObjectHolder>(holder =>

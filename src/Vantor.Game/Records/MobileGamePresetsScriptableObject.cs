@@ -32,12 +32,6 @@ public sealed class MobileGamePresetsScriptableObject : IAsset
     /// <summary>What players call the difficulties, in the order of their numbers.</summary>
     public IReadOnlyList<LocalizedString> DifficultyNames { get; init; } = [];
 
-    /// <summary>Every mode, skill by skill, under its short code.</summary>
-    public IEnumerable<(string Code, Utils.GameModeIndexPair Mode)> ShortCodes =>
-        Enum.GetValues<Utils.TrainingSkills>()
-            .SelectMany(skill => GetPresetLevelDataArray(skill)!.Select((_, index) => new Utils.GameModeIndexPair(index, skill)))
-            .Select(pair => (GetGameCodeFromGameIndexPair(pair), pair));
-
     private IEnumerable<TrainingModeData> AllModes => _sceneOrder.SelectMany(skill => GetPresetLevelDataArray(skill)!);
 
     public TrainingModeData[]? GetPresetLevelDataArray(Utils.TrainingSkills skill) => skill switch
@@ -79,6 +73,21 @@ public sealed class MobileGamePresetsScriptableObject : IAsset
         if (words[0].ToLowerInvariant() is "mob" or "qp" or "as" or "a") words.RemoveAt(0);
         if (words.Count > 0 && int.TryParse(words[^1], out _)) words.RemoveAt(words.Count - 1);
         return string.Join('-', words);
+    }
+
+    /// <summary>Every mode under its short code, skill by skill. The pairs are new ones, with nothing unlocked.</summary>
+    public OrderedDictionary<string, Utils.GameModeIndexPair> GetPairsByCode()
+    {
+        var pairs = new OrderedDictionary<string, Utils.GameModeIndexPair>();
+        for (var skill = default(Utils.TrainingSkills); GetPresetLevelDataArray(skill) is { } modes; skill++)
+        {
+            for (var i = 0; i < modes.Length; i++)
+            {
+                var pair = new Utils.GameModeIndexPair(i, skill);
+                pairs.TryAdd(GetGameCodeFromGameIndexPair(pair), pair);
+            }
+        }
+        return pairs;
     }
 
     /// <summary>The first mode whose code holds the given short one; index -1 when the skill has none.</summary>

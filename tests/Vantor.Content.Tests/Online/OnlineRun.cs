@@ -35,7 +35,7 @@ internal sealed class OnlineRun : GameRun
     {
         get
         {
-            var mode = Modes.TrainingModes.All.Value.FindPair("flick-spheres")!;
+            var mode = Modes.TrainingModes.All.Value.GetPairsByCode()["flick-spheres"];
             mode.SelectedDifficulty = Utils.Difficulties.Custom;
             return mode;
         }

@@ -20,22 +20,23 @@ public static class GameModeLists
     /// <summary>The modes that the presets know and of which something is unlocked, each once.</summary>
     public static List<Utils.GameModeIndexPair> ToUnlockedPairs(this IEnumerable<GameMode> modes, MobileGamePresetsScriptableObject presets)
     {
+        // By the whole short code: "track-sphere" is not "track-sphere-2d", and an unknown one is no mode at all.
+        var pairs = presets.GetPairsByCode();
         var unlocked = new List<Utils.GameModeIndexPair>();
         foreach (var mode in modes)
         {
-            if (!mode.Versions.Exists(static version => version.Unlocked) || presets.FindPair(mode.GetKey()) is not { } pair || unlocked.Contains(pair)) continue;
+            if (!mode.Versions.Exists(static version => version.Unlocked) || !pairs.Remove(mode.GetKey(), out var pair)) continue;
             foreach (var version in mode.Versions) pair.AvailableDifficulties[DifficultyOf(version)] = version.Unlocked;
             unlocked.Add(pair);
         }
         return unlocked;
     }
 
-    /// <summary>By the whole short code: "track-sphere" is not "track-sphere-2d", and an unknown one is no mode at all.</summary>
-    internal static Utils.GameModeIndexPair? FindPair(this MobileGamePresetsScriptableObject presets, string code) =>
-        presets.ShortCodes.FirstOrDefault(mode => mode.Code == code).Mode;
-
-    internal static T? FindNamed<T>(string name) where T : struct, Enum =>
-        Enum.GetValues<T>().Cast<T?>().FirstOrDefault(value => name.Equals(value.ToString(), StringComparison.OrdinalIgnoreCase));
-
-    private static Utils.Difficulties DifficultyOf(GameModeVersion version) => FindNamed<Utils.Difficulties>(version.Name) ?? Utils.Difficulties.Easy;
+    private static Utils.Difficulties DifficultyOf(GameModeVersion version) => version.Name.ToUpperInvariant() switch
+    {
+        "MEDIUM" => Utils.Difficulties.Medium,
+        "HARD" => Utils.Difficulties.Hard,
+        "CUSTOM" => Utils.Difficulties.Custom,
+        _ => Utils.Difficulties.Easy,
+    };
 }

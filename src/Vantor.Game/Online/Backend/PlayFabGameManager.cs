@@ -118,11 +118,10 @@ public sealed partial class PlayFabGameManager : SingletonMono<PlayFabGameManage
     public void UpdateWeaponUpgradeCostData(IReadOnlyDictionary<string, string> titleData)
     {
         if (Read<List<WeaponUpgradeCost>>(titleData, DataKeys.UpgradeCosts) is not { } weapons) return;
-        Replace(_mobileExpenseRecord.WeaponExchanges,
-            from weapon in weapons
-            let mode = _mobileGamePresets.FindPair(weapon.LevelName)
-            where mode is not null
-            select new WeaponExchange { GameMode = mode, Values = weapon.UpgradeCosts });
+        var modes = _mobileGamePresets.GetPairsByCode();
+        _mobileExpenseRecord.WeaponExchanges.Clear();
+        foreach (var weapon in weapons)
+            if (modes.TryGetValue(weapon.LevelName, out var mode)) _mobileExpenseRecord.WeaponExchanges.Add(new() { GameMode = mode, Values = weapon.UpgradeCosts });
     }
 
     public void UpdateBattleModeRanking(List<PlayerStatistic> statistics)
@@ -137,12 +136,13 @@ public sealed partial class PlayFabGameManager : SingletonMono<PlayFabGameManage
     public void UpdateAdRewardData(IReadOnlyDictionary<string, string> titleData)
     {
         if (Read<List<AdReward>>(titleData, DataKeys.AdRewards) is not { Count: > 0 } rewards) return;
-        _mobileExpenseRecord.AdvertRewards =
-        [
-            .. rewards.Select(static reward => (Kind: GameModeLists.FindNamed<AdvertMenuType>(reward.Name), reward.Base, reward.Bonus))
-                .TakeWhile(static reward => reward.Kind is not null)
-                .Select(static reward => new AdvertPlacementData(reward.Kind!.Value, reward.Base, reward.Bonus)),
-        ];
+        var offers = new List<AdvertPlacementData>();
+        foreach (var reward in rewards)
+        {
+            if (!reward.Name.All(char.IsAsciiLetter) || !Enum.TryParse<AdvertMenuType>(reward.Name, ignoreCase: true, out var kind)) break;
+            offers.Add(new AdvertPlacementData(kind, reward.Base, reward.Bonus));
+        }
+        _mobileExpenseRecord.AdvertRewards = offers;
     }
 
     public void UpdateInterstitialAdTriggerAmount(IReadOnlyDictionary<string, string> titleData) =>

@@ -13,12 +13,11 @@ public sealed class LocalServices(Economy? economy) : Module
 {
     public const string DatabaseFile = "services.db";
 
-    /// <summary>Under a fixed frame time this frame waits for the database, so that what is said of it always comes at one time.</summary>
+    /// <summary>Under a fixed frame time this frame waits for the database, so that a notice about it always comes at one time.</summary>
     private const int FrameOfOpening = 10;
 
     // From the queue to the run's thread.
     private readonly ConcurrentQueue<Action> _notices = new();
-    private Func<Task<ServiceCore?>> _open = null!;
     private Task<ServiceCore?>? _core;
     private Task _lastJob = Task.CompletedTask;
     private SqliteDatabase? _database;
@@ -27,7 +26,7 @@ public sealed class LocalServices(Economy? economy) : Module
     /// <param name="job">Gets no core when there is no database to be had.</param>
     public Task<T> Enqueue<T>(Func<ServiceCore?, Task<T>> job)
     {
-        var core = _core ??= Task.Run(_open);
+        var core = _core ??= Open();
         var result = _lastJob.ContinueWith(async _ => await job(await core), TaskScheduler.Default).Unwrap();
         _lastJob = result;
         return result;
@@ -44,27 +43,14 @@ public sealed class LocalServices(Economy? economy) : Module
 
     protected override void OnInstalled()
     {
-        var presets = MobileScriptableObjectHolder.Instance.OrNone()?.MobilePresets;
-        string[] modes = [.. presets?.ShortCodes.Select(static mode => mode.Code) ?? []];
-        var (passPhrase, vector) = (APIConstants.KEY, APIConstants.IV);
-        var path = Run.Options.DataFolder is null ? SqliteDatabase.InMemory : Path.Combine(DataFolder.Path, DatabaseFile);
-        _open = async () => (_database = await OpenDatabase(path)) is null ? null : new ServiceCore(_database, new ServiceOptions
-        {
-            Title = new TitleData(economy ?? new Economy(), modes),
-            PassPhrase = passPhrase,
-            InitializationVector = vector,
-            Version = App.Version,
-            RandomBytes = RandomNumberGenerator.GetBytes,
-            Warn = Warn,
-        });
-        // A run that keeps nothing may never ask for anything.
-        if (path != SqliteDatabase.InMemory) _lastJob = _core = Task.Run(_open);
         Run.Web.Origin(APIConstants.EndPoints.BackOffice).Service = Answer;
         DeviceSecret.Realm = "local";
     }
 
     protected override void OnBeforeUpdate()
     {
+        // The first frame has the machine to itself; and a run that keeps nothing may never ask for anything.
+        if (Time.Frame > 1 && Run.Options.DataFolder is not null) _core ??= Open();
         if (Run.Options.FixedFrameTime is not null)
         {
             if (Time.Frame < FrameOfOpening) return;
@@ -76,8 +62,24 @@ public sealed class LocalServices(Economy? economy) : Module
     /// <summary>What was sent in the last frame is still carried out.</summary>
     protected override void OnDispose()
     {
-        Task.WaitAny(_lastJob);
+        if (_core is not null) Task.WaitAny(Task.WhenAll(_core, _lastJob));
         _database?.DisposeAsync().AsTask().Wait();
+    }
+
+    private Task<ServiceCore?> Open()
+    {
+        string[] modes = [.. MobileScriptableObjectHolder.Instance.OrNone()?.MobilePresets.GetPairsByCode().Keys.AsEnumerable() ?? []];
+        var (passPhrase, vector) = (APIConstants.KEY, APIConstants.IV);
+        var path = Run.Options.DataFolder is null ? SqliteDatabase.InMemory : Path.Combine(DataFolder.Path, DatabaseFile);
+        return Task.Run(async () => (_database = await OpenDatabase(path)) is null ? null : new ServiceCore(_database, new ServiceOptions
+        {
+            Title = new TitleData(economy ?? new Economy(), modes),
+            PassPhrase = passPhrase,
+            InitializationVector = vector,
+            Version = App.Version,
+            RandomBytes = RandomNumberGenerator.GetBytes,
+            Warn = Warn,
+        }));
     }
 
     private async Task<SqliteDatabase?> OpenDatabase(string path)
