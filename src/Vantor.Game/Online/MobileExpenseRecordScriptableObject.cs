@@ -76,7 +76,12 @@ public sealed class MobileExpenseRecordScriptableObject(MobileGamePresetsScripta
     private static (string Word, string Name) Split(string name) =>
         name.IndexOf('-') is var hyphen and >= 0 ? (name[..hyphen], name[(hyphen + 1)..]) : (name, "");
 
-    private static List<T> Load<T>(string key, List<T> present) => ProtectedSettings.Read<StoredList<T>>(key)?.Object ?? present;
+    private static List<T> Load<T>(string key, List<T> present)
+    {
+        if (ProtectedSettings.Read<StoredList<T>>(key)?.Object is { } stored) return stored;
+        Log.Info("No Saved Data found!");
+        return present;
+    }
 
     private static void Save<T>(string key, string name, List<T> list) => ProtectedSettings.Write(key, Json.Write(new StoredList<T>(name, list)));
 }

@@ -38,14 +38,25 @@ public sealed partial class MobileUserRecordScriptableObject
     {
         IsLoaded = true;
         if (ReadNumber(LevelsPlayedKey, "number of levels played") is { } played) TrainingLevelsPlayed = played;
-        if (ProtectedSettings.Read(NameKey) is { } name) NickName = name;
-        else ChangeUserID($"Guest#{RandomIDNumber}");
+        else NoteAbsent("No Saved Ads Shown Data found!");
+        var name = ProtectedSettings.Read(NameKey);
+        if (name is null) NoteAbsent("No UID Data was found! Defaulting");
+        ChangeUserID(name ?? $"Guest#{RandomIDNumber}");
+        // One that can't be read must not stand in the way of the next first sign-in.
         if (ProtectedSettings.Read(SignInKey) is { } date) ReadSignIn(date);
+        else Preferences.Delete(SignInKey);
         if (ReadNumber(RatingKey, "rank") is { } rating) UpdateTotalEloRank(rating);
+        else NoteAbsent("No Saved Rank Data found!");
         if (ReadNumber(PositionKey, "position") is { } position) UpdateTotalRankPosition(position);
+        else NoteAbsent("No Saved Rank Data found!");
         if (ReadNumber(GoldKey, "coins") is { } gold) UpdateTotalCoins(gold);
-        PurchasedGameModes = ProtectedSettings.Read<StoredList<Utils.GameModeIndexPair>>(ModesKey)?.Object ?? PurchasedGameModes;
-        PurchasedWeaponPurchasedLevels = ProtectedSettings.Read<StoredList<WeaponPurchasedLevel>>(WeaponsKey)?.Object ?? PurchasedWeaponPurchasedLevels;
+        else NoteAbsent("No Saved Coin Data found!");
+        if (ProtectedSettings.Read<StoredList<Utils.GameModeIndexPair>>(ModesKey)?.Object is { } modes) PurchasedGameModes = modes;
+        else NoteAbsent("No Saved Mode Data found!");
+        if (ProtectedSettings.Read<StoredList<WeaponPurchasedLevel>>(WeaponsKey)?.Object is { } weapons) PurchasedWeaponPurchasedLevels = weapons;
+        else NoteAbsent("No Saved Data found!");
+
+        static void NoteAbsent(string text) => Log.Info($"Local Data >> {text}");
     }
 
     /// <summary>The settings reach the disk within a second; no frame waits for a copy of what the backend knows.</summary>

@@ -89,6 +89,45 @@ public sealed class WebTests
         Assert.True(silent.HasNetworkError);
     }
 
+    [Fact]
+    public void An_origin_that_keeps_order_sends_one_request_after_the_other_and_its_headers_to_nobody_else()
+    {
+        using var run = new TestRun();
+        var held = new HeldRequests();
+        using var client = new HttpClient(held);
+        var origin = run.Web.Origin(Origin);
+        (origin.Client, origin.KeepsOrder, origin.Headers["X-Ticket"]) = (client, true, "secret");
+        run.Web.Route("https://other.example.org", call => new WebResponse(200, string.Concat(call.Headers.Values)));
+        var answers = new List<string>();
+        foreach (var url in (string[])[Origin + "/first", Origin + "/second", "https://other.example.org/"]) WebRequest.Get(url).Send(reply => answers.Add(reply.Text));
+
+        Assert.True(SpinWait.SpinUntil(() => held.Count > 0, 10_000));
+        run.Frames(3);
+        Assert.Equal((1, ""), (held.Count, Assert.Single(answers)));
+        held.Release.SetResult();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            run.Frame();
+            return answers.Count == 3;
+        }, 10_000));
+        Assert.Equal(["", "/first secret", "/second secret"], answers);
+    }
+
+    private sealed class HeldRequests : HttpMessageHandler
+    {
+        private int _count;
+
+        public int Count => Volatile.Read(ref _count);
+        public TaskCompletionSource Release { get; } = new();
+
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            Interlocked.Increment(ref _count);
+            await Release.Task;
+            return new HttpResponseMessage { Content = new StringContent($"{request.RequestUri!.AbsolutePath} {request.Headers.GetValues("X-Ticket").Single()}") };
+        }
+    }
+
     private static int FreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
