@@ -44,6 +44,7 @@ internal static class CapsulePeople
         (view._hitSound, view._missSound) = (Sounds.KillTarget, Sounds.TargetTimesOut);
         view._gunHolder = item.Child("Gun holder").Transform;
         person.HeadshotEnabled = true;
+        person.OnAgentDeath.Bind(item.Add<Game.Spawner.Spawnable>(), static spawnable => spawnable.RequestRelease());
     }));
 
     private static T AddBody<T>(this SceneObject parent, SceneObject agent, CharacterControllerMotor motor) where T : PrimitiveHumanoidView, new() =>

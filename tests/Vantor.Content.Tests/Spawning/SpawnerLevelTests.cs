@@ -1,3 +1,6 @@
+using System.Numerics;
+using Vantor.Agents;
+using Vantor.Content.Agents;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Game.Spawner;
@@ -41,6 +44,31 @@ public sealed class SpawnerLevelTests
         Assert.True(last.IsRunning);
         play.Until(() => Scenes.Active.Name == MobileScriptableObjectHolder.MenuScene);
         Assert.Equal(0, Earlier.Spawner.TotalActiveSpawns);
+    }
+
+    [Fact]
+    public void A_person_comes_back_from_the_pool_alive_at_its_place_and_with_its_mind_running()
+    {
+        using var play = new Play("Gallery spawner");
+        var spawner = Scenes.Find<Spawner>()!;
+        spawner.SpawnInstanceData._spawnInstance = new SpawnInstanceHumanoid { _source = CapsulePeople.Spawned };
+        spawner.SpawnInstanceData.Initialize();
+        var people = new HashSet<Humanoid>();
+
+        for (var life = 0; life < 2; life++)
+        {
+            Assert.True(spawner.Spawn());
+            var person = spawner.SpawnedObjects[0].Get<Humanoid>()!;
+            people.Add(person);
+            play.Frames(2);
+            Assert.True(person is { IsAlive: true, BehaviourTreeOwner.IsRunning: true, TimeAlive: < 0.1f });
+            Assert.InRange(Vector3.Distance(person.Transform.Position, spawner.Transform[0].Position), 0, 0.3f);
+            play.Seconds(1);
+            person.Kill();
+            Assert.Empty(spawner.SpawnedObjects);
+        }
+
+        Assert.Single(people);
     }
 
     [Theory]

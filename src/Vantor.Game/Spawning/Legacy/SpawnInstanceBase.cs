@@ -1,3 +1,4 @@
+using Vantor.Agents;
 using Vantor.Spawning;
 
 namespace Vantor.Game.SpawnSystem;
@@ -19,6 +20,11 @@ public abstract class SpawnInstanceBase<T> : SpawnDescription<T>, ISpawnInstance
 public sealed class SpawnInstanceSceneObject : SpawnInstanceBase<Transform>
 {
     protected override void Process(Transform instance) => instance.Object.SetActive(true);
+}
+
+public sealed class SpawnInstanceHumanoid : SpawnInstanceBase<Humanoid>
+{
+    protected override void Process(Humanoid instance) => instance.Object.SetActive(true);
 }
 
 /// <summary>Holds the one description of a spawner or a location.</summary>

@@ -1,3 +1,4 @@
+using Vantor.Agents;
 using Vantor.Spawning;
 
 namespace Vantor.Game.Spawner;
@@ -63,4 +64,9 @@ public abstract class SpawnInstanceBase<T> : SpawnDescription<T>, ISpawnInstance
 public sealed class SpawnInstanceSceneObject : SpawnInstanceBase<Transform>
 {
     protected override void Process(Transform instance) { }
+}
+
+public sealed class SpawnInstanceHumanoid : SpawnInstanceBase<Humanoid>
+{
+    protected override void Process(Humanoid instance) => instance.Object.SetActive(true);
 }
