@@ -246,7 +246,7 @@ public sealed class Gait : Component
         _joints[Thighs + right].LocalRotation = Quaternion.Conjugate(pelvis) * straight * Quaternion.Conjugate(bend);
         _joints[Shins + right].LocalRotation = bend * bend;
         // A lifted foot hangs from its ankle.
-        _joints[Feet + right].LocalRotation = Quaternion.Conjugate(straight * bend) * toes * Pitch(height * 3.2f * (1 - foot.Progress));
+        _joints[Feet + right].LocalRotation = Quaternion.Conjugate(straight * bend) * toes * Pitch(MathF.Min(height * 3.2f * (1 - foot.Progress), 0.7f));
     }
 
     /// <param name="forward">−1 to 1: how far it has swung ahead.</param>

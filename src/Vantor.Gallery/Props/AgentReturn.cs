@@ -33,6 +33,9 @@ internal sealed class AgentReturn : Component
         if (item.TryGet<NewAgent>(out var spawned))
         {
             spawned.Init(_info);
+            spawned.BlackBoard!.SetStrafing(_info);
+            spawned.BlackBoard!.Set("MinReactionTime", _info.minReactionTime);
+            spawned.BlackBoard.Set("MaxReactionTime", _info.maxReactionTime);
             spawned.OnAgentDeath.AddOnce(damage => Retire(item, damage));
             spawned.ResetValues();
             return;

@@ -15,6 +15,7 @@ public static class LiveTargets
         foreach (var target in Scenes.FindAll<IDamageable>())
         {
             if (target is not Component { Object: var item } || item.Layer != GameLayers.Target || target.IsInvincible) continue;
+            if (item.Get<Collider>() is { Enabled: false }) continue; // hidden, or a part that doesn't count
             var middle = item.Get<Collider>() is { } solid ? solid.Bounds.Center : item.Transform.Position;
             var turn = Maths.Angle(eye.Transform.Forward, middle - eye.Transform.Position);
             if (turn >= least) continue;

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Vantor.Agents;
+using Vantor.Content.Weapons;
+using Vantor.Damage;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Levels.Tests;
+using Vantor.Parameters;
+using Vantor.Player;
+using Vantor.Weapons;
+
+namespace Vantor.Content.Agents.Tests;
+
+public sealed class DefenderTests
+{
+    private static readonly Asset<Humanoid> _ambusher = DefenderTemplates.Make<BackwardSpawnCondition>("Ambusher", WeaponRecords.Pistol,
+        static (condition, _) => (condition._minActivationDistance, condition._maxActivationDistance) = (2, 9));
+
+    [Fact]
+    public void A_defender_waits_behind_cover_then_points_its_weapon_at_the_player_and_hits()
+    {
+        using var play = EmptyRange();
+        var cover = AgentYard.AddBox(new(0, 2, 4), new(13, 4, 0.2f));
+        var encounter = Meet(DefenderTemplates.Rifleman, new(3, 0, 8), seconds: 10);
+        var health = Scenes.Find<PlayerController>()!.Get<Health>()!;
+        play.Seconds(1);
+        Assert.Equal((EncounterStatus.NotTriggered, health.MaxHealth), (encounter.Status, health.CurrentHealth));
+
+        cover.SetActive(false);
+        play.Seconds(1);
+        Assert.Equal(EncounterStatus.Triggered, encounter.Status);
+        Assert.True(health.CurrentHealth < health.MaxHealth);
+        var weapon = encounter.Agent.Get<GunSelection>()!.ActiveWeapon!.Transform;
+        Assert.InRange(Maths.Angle(weapon.Forward, health.Get<Walker>()!.Bounds.Center - weapon.Position), 0, 3);
+    }
+
+    [Fact]
+    public void A_defender_lowers_its_weapon_to_reload()
+    {
+        using var play = EmptyRange();
+        SingletonParameters.Level.withAmmo = true;
+        var defender = Meet(DefenderTemplates.Rifleman, new(0, 0, 8), seconds: 10).Agent;
+        play.Frames(2);
+        defender.Get<GunSelection>()!.ActiveWeapon!.CurrentAmmo = 1;
+        var arms = defender.GetInChildren<ArmAiming>()!;
+        play.Until(() => !arms.IsRaised, atMost: 2);
+        play.Until(() => arms.IsRaised, atMost: 3);
+    }
+
+    [Theory]
+    [InlineData(2, 0, 3000)]
+    [InlineData(2, 4, 3000)]
+    [InlineData(6, 0, 0)]
+    public void An_encounter_scores_once_by_the_time_in_which_the_two_saw_each_other(float seen, float hidden, float score)
+    {
+        using var play = EmptyRange();
+        Scenes.Find<PlayerController>()!.Get<Health>()!.InfiniteHP = true;
+        var encounter = Meet(DefenderTemplates.Rifleman, new(0, 0, 8), seconds: 5);
+        var (scores, killTime) = (new List<float>(), 0f);
+        encounter.OnScore += (_, data) => scores.Add(data.Score);
+        encounter.OnAgentDeath += (_, data) => killTime = data.KillTime;
+
+        play.Seconds(seen);
+        AgentYard.AddBox(new(0, 2, 4), new(13, 4, 0.2f));
+        play.Seconds(hidden);
+        encounter.Agent.Kill();
+
+        Assert.Equal(score, Assert.Single(scores), 60f);
+        Assert.Equal(seen, killTime, 0.06f);
+        Assert.Equal(EncounterStatus.Ended, encounter.Status);
+    }
+
+    [Fact]
+    public void An_ambush_is_unseen_and_untouchable_until_the_other_fight_is_over()
+    {
+        using var play = EmptyRange();
+        var manager = new SceneObject().Add<EncounterManager>();
+        var fight = Meet(DefenderTemplates.Rifleman, new(4, 0, 8), seconds: 10);
+        manager.AddEncounter(fight);
+        play.Frames(3);
+        var (ambush, tooFar) = (Meet(_ambusher, new(0, 0, 8.5f), seconds: 10), Meet(_ambusher, new(-3, 0, 12), seconds: 10));
+        manager.AddEncounters([ambush, tooFar]);
+        play.Seconds(1);
+        Assert.DoesNotContain(ambush.Agent.GetAllInChildren<Renderer>(), static renderer => renderer.Enabled);
+        Assert.False(CanBeHit());
+
+        fight.Agent.Kill();
+        play.Seconds(0.2);
+        Assert.Equal(EncounterStatus.NotTriggered, ambush.Status);
+        play.Seconds(0.6);
+        Assert.Equal((EncounterStatus.Triggered, EncounterStatus.NotTriggered), (ambush.Status, tooFar.Status));
+        Assert.True(CanBeHit());
+
+        static bool CanBeHit() => Physics.Raycast(new(0, 1.2f, 1), Vector3.UnitZ, out _, mask: Layers.Mask(GameLayers.Target));
+    }
+
+    [Fact]
+    public void Without_a_player_a_condition_complains_once()
+    {
+        using var yard = new AgentYard();
+        DefenderTemplates.Rifleman.Value.Copy();
+        yard.Frames(5);
+        yard.ExpectError("Couldn't find player!");
+    }
+
+    private static Play EmptyRange()
+    {
+        var play = new Play("Gallery people");
+        play.Frames(3);
+        foreach (var agent in Scenes.FindAll<IAgent>()) agent.AgentTransform.Object.SetActive(false);
+        return play;
+    }
+
+    private static AgentEncounter Meet(Humanoid template, Vector3 place, float seconds)
+    {
+        var defender = template.Copy(place, Rotation.Euler(0, 180, 0));
+        defender.Init(new());
+        defender.BlackBoard!.Set("MinReactionTime", 0.2f);
+        defender.BlackBoard.Set("MaxReactionTime", 0.3f);
+        return new AgentEncounter(defender, seconds);
+    }
+}

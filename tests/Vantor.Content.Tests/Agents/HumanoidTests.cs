@@ -1,0 +1,147 @@
+using System.Numerics;
+using Vantor.Agents;
+using Vantor.Damage;
+using Vantor.Engine;
+using Vantor.Parameters;
+using static Vantor.Content.Agents.Tests.AgentYard;
+
+namespace Vantor.Content.Agents.Tests;
+
+public sealed class HumanoidTests
+{
+    [Fact]
+    public void Each_life_scores_by_its_own_time_and_its_own_headshots()
+    {
+        using var yard = new AgentYard();
+        var person = yard.Stand(PersonTemplates.Strafing.Value, new() { targetHP = 100 });
+        person._MultipliScoreOnHeadShot = true;
+        person.Reset();
+        yard.Seconds(1);
+        person.Paused = true;
+        yard.Seconds(3);
+        person.Paused = false;
+        yard.Seconds(1);
+        ((CharacterControllerMotor)person.Motor!).SetCrouch(true);
+
+        var headshot = yard.Shoot(HeadOf(person), 50)!;
+        Assert.Equal((100, DamageInfo.DamageHitType.HEADSHOT, true), (headshot.Damage, headshot.HitType, headshot.IsLethal));
+        Assert.Equal((16_000, false), (person.Score, person.Object.ActiveSelf));
+
+        person.Reset();
+        Assert.Equal(1, person.HealthDisplay!._healthBar.FillAmount);
+        yard.Seconds(1);
+        Assert.InRange(HeadOf(person).Y, 1.5f, 1.65f);
+        Assert.False(yard.Shoot(ChestOf(person), 60)!.IsLethal);
+        Assert.Equal(40, yard.Shoot(ChestOf(person), 60)!.EffectiveDamage);
+        Assert.Equal(9000, person.Score);
+    }
+
+    [Fact]
+    public void A_hit_flashes_where_it_struck_and_a_death_leaves_the_last_pose_for_a_moment()
+    {
+        using var yard = new AgentYard();
+        var person = yard.Stand(PersonTemplates.Strafing.Value, new() { targetHP = 100 });
+        var gait = person.GetInChildren<Gait>()!;
+        var point = yard.Shoot(ChestOf(person), 10)!.HitPosition;
+        yard.Frame();
+        var flash = gait.Get<Renderer>()!.GetColor("_Flash");
+        Assert.True(flash.A > 0.5f && Vector3.Distance(new(flash.R, flash.G, flash.B), point) < 0.01f);
+
+        for (var i = 0; i < 40; i++)
+        {
+            person.Motor!.Move(Vector3.UnitX);
+            yard.Frame();
+        }
+        Assert.Equal(0, gait.Get<Renderer>()!.GetColor("_Flash").A);
+        var pose = gait.Joints.Select(static joint => joint.Position).ToArray();
+        yard.Shoot(ChestOf(person), 100);
+        yard.Frames(5);
+
+        var ghost = Assert.Single(Scenes.FindAll<DummyFigure>());
+        Assert.All(ghost._gait.Joints.Zip(pose), static pair => Assert.InRange(Vector3.Distance(pair.First.Position, pair.Second), 0, 0.001f));
+        yard.Seconds(0.5);
+        Assert.Empty(Scenes.FindAll<DummyFigure>());
+    }
+
+    [Fact]
+    public void With_headshots_only_shots_pass_through_the_body_until_the_next_record_says_otherwise()
+    {
+        using var yard = new AgentYard();
+        var person = yard.Stand(PersonTemplates.Flicking.Value, new() { targetHeadshotOnly = true, targetPrimaryDirectionPercentage = 70 });
+        var body = person.GetInChildren<Gait>()!.Get<Renderer>()!;
+        Assert.Null(yard.Shoot(ChestOf(person), 1));
+        Assert.Same(person._disabledMaterial, body.Material);
+        Assert.True(yard.Shoot(HeadOf(person), 1)!.IsLethal && person.IsAlive);
+        Assert.Equal(30, person.BlackBoard.Get<float>("SecondaryRunDirectionChance"));
+
+        person.Init(new());
+        Assert.NotNull(yard.Shoot(ChestOf(person), 1));
+        Assert.Equal("Opponent", body.Material.Name);
+    }
+
+    [Theory]
+    [InlineData(2, 20, 7, 13)]
+    [InlineData(8, 12, 8, 12)]
+    [InlineData(15, 5, 15, 15)]
+    public void The_radius_is_the_level_distance_within_the_limits(float nearest, float farthest, float least, float most)
+    {
+        using var yard = new AgentYard();
+        var person = yard.Stand(PersonTemplates.Strafing.Value);
+        person.InitRadiusParameters(new() { targetMaxTotalRadiusDeviance = 3 }, new(6, 30, 8), yard.Eye, nearest, farthest);
+        Assert.Equal((least, most), (person.BlackBoard.Get<float>("MinRadius"), person.BlackBoard.Get<float>("MaxRadius")));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_capsule_follows_its_controller_and_its_ghost_has_its_shape(bool hasHead)
+    {
+        using var yard = new AgentYard();
+        var spawner = new SceneObject().Add<HumanoidFeedbackSpawner>(s => s._dummyPrefab = Ghosts.Capsule);
+        var person = yard.Stand(CapsulePeople.Strafing.Value);
+        var view = (HumanoidView)person.View!;
+        view.HasHead = hasHead;
+        var head = hasHead ? 2 * 0.225f : 0;
+        yard.Frame();
+        Assert.Equal(1.7f - head, view.BodyMesh!.Height, 0.001f);
+
+        ((CharacterControllerMotor)person.Motor!).SetCrouch(true);
+        yard.Seconds(0.1);
+        Assert.Equal(1.3f - head, view.BodyMesh.Height, 0.001f);
+        yard.Seconds(0.2);
+        var body = view._bodyCollider!.Bounds;
+        Assert.Equal(0.01f, body.Min.Y, 0.05f);
+
+        person.Kill();
+        var ghost = spawner.SpawnHumanoidDummy(person.Transform, null);
+        Assert.Equal(1 - head, ghost._body!.Height, 0.001f);
+        Assert.InRange(Vector3.Distance(body.Center, ghost._body.BaseTransform!.Position), 0, 0.001f);
+        Assert.Equal(hasHead, ghost._head!.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_factory_hands_out_a_fresh_humanoid_whose_time_stops_at_its_death()
+    {
+        using var yard = new AgentYard();
+        SingletonParameters.Instance.Parameters.weapons = [];
+        var factory = new SceneObject().Add<ERIHumanoidFactory>(f => f.AgentTemplate = CapsulePeople.Spawned);
+        for (var life = 0; life < 2; life++)
+        {
+            var person = factory.CreateAgent(new() { targetHP = 50 }, new(0, 1.71f, 6), new(), new(), -Vector3.UnitX);
+            var (hits, deaths) = (0, 0);
+            person.OnHit.Add(() => hits++);
+            person.OnAgentDeath.Add(_ => deaths++);
+            Assert.Equal(-1, person.Transform.Forward.X, 0.001f);
+            Assert.True(((NewHumanoidView)person.View!).HeadTransform.Object.Get<IDamageable>()!.IsWeak);
+
+            yard.Seconds(1);
+            yard.Shoot(ChestOf(person), 50);
+            person.Kill();
+            yard.Seconds(1);
+            Assert.Equal((1, 1, false), (hits, deaths, person.Object.ActiveSelf));
+            Assert.Equal(1, person.TimeAlive, 0.02f);
+            factory.Pool.Return(person);
+        }
+        Assert.Equal(1, factory.Pool.Capacity);
+    }
+}
