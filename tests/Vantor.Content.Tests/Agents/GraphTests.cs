@@ -1,0 +1,225 @@
+using System.Numerics;
+using Vantor.Agents;
+using Vantor.Content.Agents;
+using Vantor.Content.Places;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Gallery;
+using Vantor.Parameters;
+using Vantor.Player.Tests;
+
+namespace Vantor.Content.Tests;
+
+/// <summary>The graphs on the real templates, in the gallery's levels.</summary>
+public sealed class GraphTests
+{
+    private const double TenMinutes = 600;
+
+    [Fact]
+    public void People_keep_their_ground_and_never_stand_still()
+    {
+        using var run = new Walk(30, level: "Gallery agents");
+        var movesEnded = 0;
+        Bus.Listen<int>(EventNames.ON_AI_STATE_END, _ => movesEnded++);
+        var tracks = Follow(run, TenMinutes);
+
+        Assert.All(tracks, track => Assert.InRange(track.LongestRest, 0, 1));
+        Assert.All(tracks, track => track.Spans(place => place.Y - PersonTemplates.Height, 0, track.Name == "Bridge" ? 0 : Jump, 0.1f));
+        tracks.Named("Circle").Spans(place => place.Flattened().Length(), 7.5f, 10.5f, 0.8f);
+        tracks.Named("Lane").Spans(place => place.Z, 13, 13, 0.05f);
+        tracks.Named("Lane").Spans(place => place.X, -6, 6, 0.7f);
+        tracks.Named("Bridge").Spans(place => place.X, -5.4f, 5.4f, 0.6f);
+        Assert.InRange(movesEnded, TenMinutes / 8, TenMinutes / 3);
+        Assert.InRange(tracks.Named("Circle").Crouched, 0.08, 0.3);
+    }
+
+    [Theory]
+    [InlineData(false, 9, 11)]
+    [InlineData(true, 8, 12)]
+    public void A_person_with_the_usual_record_stays_on_a_ring_four_metres_deep(bool changesRadius, float nearest, float farthest)
+    {
+        using var run = new Walk(30, level: "Gallery walk");
+        var (person, center) = (Strafer(new(0, 0, 10)), new SceneObject("Centre").Transform);
+        center.Position = Plain;
+        person.InitRadiusParameters(new() { targetLimitDistanceStrafeRadius = changesRadius }, person.Transform.Position, center, 8.5f, 11.5f);
+        var track = new Track("Person", person.Object);
+        run.Frames(1);
+        Follow(run, TenMinutes, [track]);
+        Assert.All(track.Places, place => Assert.InRange((place - Plain).Flattened().Length(), nearest, farthest));
+        Assert.InRange(track.LongestRest, 0, 1);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_strafing_person_covers_the_same_ground_smoothly_at_every_frame_rate(bool circles)
+    {
+        float Ground(int rate)
+        {
+            using var run = new Walk(rate);
+            var (person, center) = (Strafer(new(0, 0, 10)), new SceneObject("Centre").Transform);
+            center.Position = Plain;
+            if (circles) person.InitRadiusParameters(new(), person.Transform.Position, center, 8, 12);
+            person.SetBlackboardValue("MinLongStrafeDistance", 8);
+            var track = Follow(run, 40, [new Track("Person", person.Object)])[0];
+            var steps = track.Places.Zip(track.Places.Skip(1), (from, to) => (to - from).Flattened()).ToList();
+            Assert.InRange(steps.Zip(steps.Skip(1), Vector3.Distance).Max() * rate, 0, 6f / rate + 0.05f);
+            return steps.Sum(step => step.Length());
+        }
+        var usual = Ground(60);
+        Assert.Equal(usual, Ground(30), usual * 0.03f);
+        Assert.Equal(usual, Ground(240), usual * 0.03f);
+    }
+
+    [Theory]
+    [InlineData(30, TenMinutes)]
+    [InlineData(240, 60)]
+    public void Wall_targets_roam_the_whole_frame_and_pass_neither_it_nor_each_other(int rate, double seconds)
+    {
+        using var run = new Walk(rate, level: "Gallery agents on a wall");
+        var (tracks, area) = (Follow(run, seconds), WallGraphLevel.Area);
+
+        Assert.All(tracks, track => Assert.InRange(track.LongestRest, 0, 1));
+        var all = new Track("All", tracks[0].Agent) { Places = [.. tracks.SelectMany(track => track.Places)] };
+        all.Spans(place => place.X, area.Min.X + 0.4f, area.Max.X - 0.4f, 0.25f);
+        all.Spans(place => place.Y, area.Min.Y + 0.4f, area.Max.Y - 0.4f, 0.25f);
+        all.Spans(place => place.Z, area.Center.Z, area.Center.Z, 0.001f);
+        foreach (var (first, second) in tracks.SelectMany((first, i) => tracks.Take(i).Select(second => (first, second))))
+            Assert.InRange(first.Places.Zip(second.Places, Vector3.Distance).Min(), 0.4f, 20);
+    }
+
+    [Fact]
+    public void Walkers_come_round_every_wall_and_strike_in_each_life()
+    {
+        using var run = new Walk(30, level: "Gallery agents in combat");
+        var walkers = Follow(run, TenMinutes).FindAll(track => track.Name == "Walker");
+
+        Assert.All(walkers, walker =>
+        {
+            Assert.All(walker.Places, place => Assert.False(Physics.CheckSphere(place + Vector3.UnitY * 0.7f, 0.3f, Layers.Mask(GameLayers.Scenery))));
+            Assert.All(walker.Places, place => Assert.Equal(EveningField.OnGround(place.X, place.Z).Y, place.Y, 0.15f));
+            var deaths = walker.Places.Zip(walker.Places.Skip(1)).Where(step => Vector3.Distance(step.First, step.Second) > 5).ToList();
+            Assert.Equal(22, deaths.Count);
+            Assert.All(deaths, death => Assert.InRange(death.First.Length(), 1.5f, 2.6f));
+            Assert.InRange(run.Hits.Count(hit => hit.Source == walker.Agent.Transform), 22 * 6, 22 * 20);
+        });
+    }
+
+    [Fact]
+    public void A_defender_fires_after_its_reaction_time_and_only_at_a_player_in_sight()
+    {
+        using var run = new Walk(level: "Gallery agents in combat");
+        var defender = Scenes.Find<Humanoid>()!;
+        var (shots, harm) = (0, 0f);
+        defender.Get<Weapons.GunOwner>()!.Inventory.ActiveWeapon!.OnFire.Add(_ => shots++);
+        run.Player.Get<Damage.Damageable>()!.OnDamageReceived.Add(damage => harm += damage.ShotInfo is null ? 0 : damage.Damage);
+        run.Seconds(0.7);
+        Assert.Equal(0, shots);
+        run.Seconds(10);
+        Assert.InRange(shots, 9, 16);
+        Assert.True(harm > 0);
+
+        run.Player.Transform.Position = new(7.5f, 0.2f, 2.6f);
+        run.Frames(2);
+        shots = 0;
+        run.Seconds(3);
+        Assert.Equal((0, true), (shots, defender.BlackBoard!.Get<bool>("EncounterPaused")));
+
+        run.Player.Transform.Position = new(0, 0.2f, 0);
+        run.Seconds(1.1);
+        Assert.Equal((1, false), (shots, defender.BlackBoard.Get<bool>("EncounterPaused")));
+    }
+
+    [Fact]
+    public void Orbit_blink_jumps_and_the_combined_strafe_go_on_and_stay_near_their_centres()
+    {
+        using var run = new Walk(30, level: "Gallery agent tasks");
+        var tracks = Follow(run, TenMinutes);
+        float FromCenter(Vector3 place) => (place - TasksLevel.Center).Flattened().Length();
+
+        Assert.All(tracks, track => Assert.InRange(track.LongestRest, 0, 1.2));
+        Assert.All(tracks, track => Assert.All(track.Places, place => Assert.True(place.Y > EveningField.OnGround(place.X, place.Z).Y, track.Name)));
+        tracks.Named("Orbit").Spans(place => Vector3.Distance(place, TasksLevel.Center + Vector3.UnitY * 2), 3, 6, 0.8f);
+        tracks.Named("Blink").Spans(FromCenter, 2.6f, 7, 0.5f);
+        tracks.Named("Jump over").Spans(FromCenter, 0, 10, 3);
+        tracks.Named("Combined").Spans(place => place.Flattened().Length(), 6, 10, 0.6f);
+    }
+
+    [Theory]
+    [InlineData("Gallery agents")]
+    [InlineData("Gallery agents on a wall")]
+    public void Moving_agents_leave_no_garbage(string level)
+    {
+        using var run = new Walk(level: level);
+        foreach (var stand in Stands().Where(stand => stand.Object.Name == "Flick")) stand.Object.SetActive(false);
+        run.Seconds(30);
+        Assert.Equal(0, Garbage.Of(() => run.Seconds(10)));
+    }
+
+    private static float Jump => SingletonParameters.Weapons[0].playerSettings.jumpHeight;
+
+    /// <summary>A floor far from the level's own place.</summary>
+    private static Vector3 Plain => new(0, 50, 0);
+
+    private static TrackingHumanoid Strafer(Vector3 feet)
+    {
+        new SceneObject("Plain").AddSolid("Floor", GameLayers.Floor, Plain - new Vector3(0, 0.5f, 0), new(400, 1, 400));
+        var person = PersonTemplates.Strafing.Value.Copy(Plain + feet + Vector3.UnitY * (PersonTemplates.Height + 0.01f), Quaternion.Identity);
+        person.Init(new());
+        person.Reset();
+        return person;
+    }
+
+    private static List<AgentStand> Stands() => Scenes.FindAll<AgentStand>();
+
+    private static List<Track> Follow(Walk run, double seconds, List<Track>? tracks = null)
+    {
+        tracks ??= Stands().ConvertAll(stand => new Track(stand.Object.Name, stand.Agent));
+        for (var end = Time.Now + seconds; Time.Now < end;)
+        {
+            run.Frame();
+            foreach (var track in tracks) track.Note();
+        }
+        return tracks;
+    }
+}
+
+/// <summary>Where an agent was in each frame of its lives.</summary>
+internal sealed record Track(string Name, SceneObject Agent)
+{
+    private Vector3 _restingAt;
+    private double _rest;
+    private int _crouchedFrames;
+
+    public List<Vector3> Places { get; init; } = [];
+
+    /// <summary>The longest time, in seconds, that it spent within a hand's breadth of one spot.</summary>
+    public double LongestRest { get; private set; }
+
+    /// <summary>The share of its frames.</summary>
+    public double Crouched => (double)_crouchedFrames / Places.Count;
+
+    public void Note()
+    {
+        if (!Agent.ActiveSelf) return;
+        var place = Agent.Transform.Position;
+        Places.Add(place);
+        if (Vector3.Distance(place, _restingAt) > 0.1f) (_restingAt, _rest) = (place, 0);
+        LongestRest = Math.Max(LongestRest, _rest += Time.Delta);
+        if (Agent.Get<CharacterControllerMotor>() is { IsCrouched: true }) _crouchedFrames++;
+    }
+
+    /// <summary>Asserts that a measure of its places reaches both ends of a range, and passes neither.</summary>
+    public void Spans(Func<Vector3, float> measure, float least, float most, float tolerance)
+    {
+        var (lowest, highest) = (Places.Min(measure), Places.Max(measure));
+        Assert.True(MathF.Abs(lowest - least) <= tolerance && MathF.Abs(highest - most) <= tolerance, $"{Name} spans {lowest} to {highest}, not {least} to {most}.");
+    }
+
+    public override string ToString() => Name;
+}
+
+internal static class Tracks
+{
+    public static Track Named(this List<Track> tracks, string name) => tracks.Single(track => track.Name == name);
+}
