@@ -15,6 +15,8 @@ namespace Vantor.Gallery;
 /// <summary>A level in which agents are shot at and come back.</summary>
 internal abstract class ShootingLevel : Level
 {
+    protected static Transform Player => Scenes.FindByTag(Tags.Player)!.Transform;
+
     protected static void AddShooter(SceneBuilder scene, Vector3 direction, Action<LevelInfo> setUp)
     {
         scene.Add<SingletonParameters>("Request", request =>
@@ -24,7 +26,7 @@ internal abstract class ShootingLevel : Level
         });
         scene.AddMenuController();
         scene.Add<AudioMixerManager>("Mixer");
-        scene.AddPlayer(feet: default, direction);
+        scene.AddPlayer(feet: default, direction, static player => player._infiniteHealth = true);
         scene.AddAimHud();
         scene.AddHitEffects();
         HitHud.Add(scene.Canvas("Hits"));

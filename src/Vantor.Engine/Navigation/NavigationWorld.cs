@@ -33,7 +33,15 @@ public sealed class NavigationWorld : Module
         if (apart.LengthSquared() >= room * room) return;
         var distance = apart.Length();
         var push = (distance > Maths.ShortestLength ? apart / distance : Vector3.UnitX) * ((room - distance) * Parting);
-        first.Push += push;
-        second.Push -= push;
+        // One that stands gives no way, or a crowd would shove its front row into what they are all after.
+        if (!first.IsStopped) first.Push += second.IsStopped ? Sidestep(first, push) : push;
+        if (!second.IsStopped) second.Push += first.IsStopped ? Sidestep(second, -push) : -push;
+    }
+
+    /// <summary>Round one that stands, on the side of the walker's destination.</summary>
+    private static Vector3 Sidestep(NavigationAgent walker, Vector3 push)
+    {
+        var aside = Vector3.Cross(Vector3.UnitY, push);
+        return push * 2 + aside * Maths.Sign(Vector3.Dot(aside, walker.Destination - walker.Transform.Position));
     }
 }

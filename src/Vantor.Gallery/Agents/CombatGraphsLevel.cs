@@ -5,13 +5,12 @@ using Vantor.Content.Places;
 using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Parameters;
 using Vantor.Targets;
 
 namespace Vantor.Gallery;
 
 /// <summary>Walkers who find their way round walls to strike the player, and a defender who fires while the player is in sight.</summary>
-internal sealed class CombatGraphsLevel : AgentsLevel
+internal sealed class CombatGraphsLevel : ShootingLevel
 {
     private const float WallHeight = 1.3f, CoverHeight = 3;
 
@@ -42,8 +41,9 @@ internal sealed class CombatGraphsLevel : AgentsLevel
 
     public override string Name => "Gallery agents in combat";
 
-    protected override void AddPlaceAndAgents(SceneBuilder scene)
+    protected override void Build(SceneBuilder scene)
     {
+        AddShooter(scene, Vector3.UnitZ, static _ => { });
         EveningField.Add(scene);
         AddWall(scene, 0, 9, new(7, WallHeight, 0.5f), 0);
         AddWall(scene, -6, 15, new(8, WallHeight, 0.5f), -30);
@@ -53,22 +53,20 @@ internal sealed class CombatGraphsLevel : AgentsLevel
             surface.Settings = new(new Bounds(default, new(80, 20, 80)), Layers.Mask(GameLayers.Floor), Layers.Mask(GameLayers.Scenery)));
 
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(0, 14), (-8, 22), (5, 24), (11, 35)])
-            Show(scene, "Walker", _walker.Value, EveningField.OnGround(x, z), static walker =>
-            {
-                walker.Init(new SingletonParameters.TargetInfo { targetHP = 100 });
-                walker.Reset();
-                walker.BehaviourTreeOwner.Blackboard!.Set("PlayerTransform", Player);
-            })._lifeTime = 25;
-
-        Show(scene, "Defender", DefenderTemplates.Rifleman.Value, EveningField.OnGround(-5.5f, 7) + new Vector3(0, 0.05f, 0), static defender =>
         {
-            defender.Init(new SingletonParameters.TargetInfo { targetHP = 100 });
-            defender.ResetValues();
-            defender.BlackBoard!.Set("CrouchChance", 0.5f);
-            defender.BlackBoard.Set("MinReactionTime", 0.6f);
-            defender.BlackBoard.Set("MaxReactionTime", 1f);
-            defender.BlackBoard.Set("InitialReactionTimeMultiplier", 2f);
-        });
+            var walkers = AddAgent(scene, _walker.Value, EveningField.OnGround(x, z), new() { targetHP = 100 });
+            (walkers._lifeTime, walkers._instruct) = (25, static board => board.Set("PlayerTransform", Player));
+        }
+
+        var defenders = AddAgent(scene, DefenderTemplates.Rifleman.Value, EveningField.OnGround(-5.5f, 7) + new Vector3(0, 0.05f, 0), new() { targetHP = 100 });
+        defenders.Transform.Forward = -Vector3.UnitZ;
+        defenders._instruct = static board =>
+        {
+            board.Set("CrouchChance", 0.5f);
+            board.Set("MinReactionTime", 0.6f);
+            board.Set("MaxReactionTime", 1f);
+            board.Set("InitialReactionTimeMultiplier", 2f);
+        };
     }
 
     private static void AddWall(SceneBuilder scene, float x, float z, Vector3 size, float yaw) => scene.Add("Wall", wall =>

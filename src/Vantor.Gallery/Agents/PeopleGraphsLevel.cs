@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Agents;
 using Vantor.Content.Agents;
 using Vantor.Content.Places;
 using Vantor.Engine;
@@ -7,9 +8,12 @@ using Vantor.Parameters;
 namespace Vantor.Gallery;
 
 /// <summary>The people of the lessons, one behind the other: circling, strafing in a lane, on the bridge's graph, and running for a flick.</summary>
-internal sealed class PeopleGraphsLevel : AgentsLevel
+internal sealed class PeopleGraphsLevel : ShootingLevel
 {
-    private const float Head = PersonTemplates.Height;
+    private const float Head = PersonTemplates.Height + 0.02f;
+
+    private static readonly Asset<TrackingHumanoid> _circling = Person("Circling person", PersonGraphs.Strafe);
+    private static readonly Asset<TrackingHumanoid> _onBridge = Person("Bridge person", PersonGraphs.Bridge);
 
     public override string Name => "Gallery agents";
 
@@ -23,33 +27,17 @@ internal sealed class PeopleGraphsLevel : AgentsLevel
         targetLimitDistanceStrafeRadius = true, targetForwardBias = 0, targetPrimaryDirectionPercentage = 100,
     };
 
-    protected override void AddPlaceAndAgents(SceneBuilder scene)
+    protected override void Build(SceneBuilder scene)
     {
+        AddShooter(scene, Vector3.UnitZ, static _ => { });
         RangeHall.Add(scene);
-        Show(scene, "Circle", PersonTemplates.Strafing.Value, new(0, Head, 9), static person =>
-        {
-            person.Init(Lively());
-            person.InitRadiusParameters(Lively(), person.Transform.Position, Player, 7.5f, 10.5f);
-            person.Reset();
-        });
-        Show(scene, "Lane", PersonTemplates.Strafing.Value, new(-2, Head, 13), static person =>
-        {
-            person.Init(Lively());
-            person.Reset();
-        });
-        Show(scene, "Bridge", PersonTemplates.Strafing.Value, new(2, Head, 15.5f), static person =>
-        {
-            person.BehaviourTreeOwner.Graph = PersonGraphs.Bridge;
-            person.Init(new SingletonParameters.TargetInfo());
-            person.SetBlackboardValue("WallDistance", 3f);
-            person.Reset();
-        });
-        Show(scene, "Flick", PersonTemplates.Flicking.Value, new(-5.5f, Head, 19), static person =>
-        {
-            person.Init(Lively());
-            person.SetBlackboardValue("Main Run Direction", Vector3.UnitX);
-            person.SetBlackboardValue("Secondary Run Direction", -Vector3.UnitX);
-            person.Reset();
-        })._lifeTime = 2.5f;
+        AddAgent(scene, _circling.Value, new(0, Head, 9), Lively())._instruct = static board => board.SetRadius(Lively(), new(0, Head, 9), Player, 7.5f, 10.5f);
+        AddAgent(scene, PersonTemplates.Strafing.Value, new(-2, Head, 13), Lively());
+        AddAgent(scene, _onBridge.Value, new(2, Head, 15.5f), new())._instruct = static board => board.Set("WallDistance", 3f);
+        AddAgent(scene, PersonTemplates.Flicking.Value, new(-5.5f, Head, 19), Lively())._lifeTime = 2.5f;
     }
+
+    /// <summary>A template, and so a pool, for one place alone.</summary>
+    public static Asset<TrackingHumanoid> Person(string name, BehaviourGraph graph) =>
+        PersonTemplates.Make<TrackingHumanoid>(name, graph, static (person, figure) => person.AddHealthBarAndGhost(figure));
 }

@@ -6,13 +6,12 @@ using Vantor.Content.Targets;
 using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Parameters;
 using static Vantor.Engine.Tree;
 
 namespace Vantor.Gallery;
 
 /// <summary>The tasks that no lesson uses, round a point ahead of the player: orbit, blink, both jumps over a point, and the combined strafe.</summary>
-internal sealed class TasksLevel : AgentsLevel
+internal sealed class TasksLevel : ShootingLevel
 {
     public static readonly Vector3 Center = EveningField.OnGround(0, 13);
 
@@ -59,9 +58,35 @@ internal sealed class TasksLevel : AgentsLevel
         avoidanceMask = Layers.Mask(GameLayers.Scenery),
     }));
 
-    private static readonly Asset<GenericAgent> _drone = new(() => Template.Make<GenericAgent>("Drone", static (item, _) =>
+    private static readonly Asset<GenericAgent> _orbiter = Drone(_orbit), _blinker = Drone(_blink);
+    private static readonly Asset<TrackingHumanoid> _jumper = PeopleGraphsLevel.Person(_jumpOver.Name, _jumpOver);
+    private static readonly Asset<TrackingHumanoid> _dodger = PeopleGraphsLevel.Person(_combined.Name, _combined);
+
+    public override string Name => "Gallery agent tasks";
+
+    protected override void Build(SceneBuilder scene)
     {
-        item.AddMind(_orbit);
+        AddShooter(scene, Vector3.UnitZ, static _ => { });
+        EveningField.Add(scene);
+        var center = scene.Add("Centre").Transform;
+        center.Position = Center + Vector3.UnitY * 2;
+
+        Add(_orbiter.Value, Center + new Vector3(4, 3, 0));
+        Add(_blinker.Value, Center + new Vector3(-4, 4, 0));
+        Add(_jumper.Value, EveningField.OnGround(-7, 13) + Vector3.UnitY * 2);
+        Add(_dodger.Value, EveningField.OnGround(1, 8) + Vector3.UnitY * 2);
+
+        void Add(Component template, Vector3 place) => AddAgent(scene, template, place, new() { targetHP = 200, targetGroundAcceleration = 14 })._instruct = board =>
+        {
+            board.Set("Center", center);
+            board.Set("Player", Player);
+            board.Get<CharacterControllerMotor>()?.MaxJumpCount = 2;
+        };
+    }
+
+    private static Asset<GenericAgent> Drone(BehaviourGraph graph) => new(() => Template.Make<GenericAgent>(graph.Name, (item, drone) =>
+    {
+        item.AddMind(graph);
         item.Layer = GameLayers.Target;
         item.Transform.LocalScale = new(0.6f);
         item.Add<Damageable>(d => d._health = item.Add<Health>());
@@ -73,33 +98,8 @@ internal sealed class TasksLevel : AgentsLevel
             (motor.Speed, motor.Acceleration, motor._physicsCaster) = (5, 14, item.Add<SphereCaster>(caster => caster._radius = 0.45f));
             (motor._usePhysics, motor._physicsBody) = (true, item.Add<Body>(body => body.UsesGravity = false));
         });
-        item.Get<GenericAgent>()!.OnAgentDeath.Bind(item, static dead => dead.SetActive(false));
+        drone.OnAgentDeath.Bind(item, static dead => dead.SetActive(false));
     }));
-
-    public override string Name => "Gallery agent tasks";
-
-    protected override void AddPlaceAndAgents(SceneBuilder scene)
-    {
-        EveningField.Add(scene);
-        var center = scene.Add("Centre").Transform;
-        center.Position = Center + Vector3.UnitY * 2;
-
-        Show(scene, "Orbit", _drone.Value, Center + new Vector3(4, 3, 0), drone => Begin(drone, _orbit));
-        Show(scene, "Blink", _drone.Value, Center + new Vector3(-4, 4, 0), drone => Begin(drone, _blink));
-        Show(scene, "Jump over", PersonTemplates.Strafing.Value, EveningField.OnGround(-7, 13) + Vector3.UnitY * 2, person => Begin(person, _jumpOver));
-        Show(scene, "Combined", PersonTemplates.Strafing.Value, EveningField.OnGround(1, 8) + Vector3.UnitY * 2, person => Begin(person, _combined));
-
-        void Begin(IAgent agent, BehaviourGraph graph)
-        {
-            var info = new SingletonParameters.TargetInfo { targetHP = 200, targetGroundAcceleration = 14 };
-            (agent as NewAgent)?.Init(info);
-            (agent as Agent)?.Init(info);
-            (agent.Motor as CharacterControllerMotor)?.MaxJumpCount = 2;
-            agent.BehaviourTreeOwner.Graph = graph;
-            agent.BehaviourTreeOwner.Blackboard!.Set("Center", center);
-            agent.BehaviourTreeOwner.Blackboard.Set("Player", Player);
-        }
-    }
 
     private static AlternatorConfiguration Pattern(float shortest, float longest) =>
         new() { _data = new(shortest, longest, shortest, longest, Alternator.AlternatorData.Wave.Square) };

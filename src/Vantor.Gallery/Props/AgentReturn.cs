@@ -3,6 +3,7 @@ using Vantor.Agents;
 using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Game;
 using Vantor.Parameters;
 
 namespace Vantor.Gallery;
@@ -16,7 +17,13 @@ internal sealed class AgentReturn : Component
     [Authored] internal SingletonParameters.TargetInfo _info = new();
     [Authored] internal Transform? _wall; // for wall targets
     [Authored] internal HumanoidFeedbackSpawner? _ghosts; // for people who leave none themselves
+    [Authored] internal Action<Blackboard>? _instruct; // writes what its graph needs beyond the record
+    [Authored] internal float _lifeTime; // seconds; 0: until it is killed
     private GenericObjectPool.ObjectPool<SceneObject> _pool = null!;
+    private Step? _timeOut;
+
+    /// <summary>None between two lives.</summary>
+    public SceneObject? Current { get; private set; }
 
     protected override void OnStarted()
     {
@@ -30,6 +37,9 @@ internal sealed class AgentReturn : Component
     {
         var item = _pool.Get(Transform.Position);
         item.Transform.Rotation = Transform.Rotation;
+        Current = item;
+        _instruct?.Invoke(item.Get<Blackboard>()!);
+        if (_lifeTime > 0) _timeOut = this.InvokeDelayed(item.Get<IKillable>()!.Kill, _lifeTime);
         if (item.TryGet<NewAgent>(out var spawned))
         {
             spawned.Init(_info);
@@ -56,6 +66,8 @@ internal sealed class AgentReturn : Component
 
     private void Retire(SceneObject agent, DamageInfo damage)
     {
+        Current = null;
+        _timeOut?.Stop();
         _ghosts.OrNone()?.SpawnHumanoidDummy(agent.Transform, damage);
         this.InvokeDelayed(() =>
         {

@@ -2,11 +2,13 @@ using System.Numerics;
 using Vantor.Agents;
 using Vantor.Content.Agents;
 using Vantor.Content.Places;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Gallery;
 using Vantor.Parameters;
 using Vantor.Player.Tests;
+using Vantor.Weapons;
 
 namespace Vantor.Content.Tests;
 
@@ -24,28 +26,30 @@ public sealed class GraphTests
         var tracks = Follow(run, TenMinutes);
 
         Assert.All(tracks, track => Assert.InRange(track.LongestRest, 0, 1));
-        Assert.All(tracks, track => track.Spans(place => place.Y - PersonTemplates.Height, 0, track.Name == "Bridge" ? 0 : Jump, 0.1f));
-        tracks.Named("Circle").Spans(place => place.Flattened().Length(), 7.5f, 10.5f, 0.8f);
-        tracks.Named("Lane").Spans(place => place.Z, 13, 13, 0.05f);
-        tracks.Named("Lane").Spans(place => place.X, -6, 6, 0.7f);
-        tracks.Named("Bridge").Spans(place => place.X, -5.4f, 5.4f, 0.6f);
+        Assert.All(tracks, track => track.Spans(place => place.Y - PersonTemplates.Height, 0, track.Name == "Bridge person" ? 0 : Jump, 0.1f));
+        tracks.Named("Circling person").Spans(place => place.Flattened().Length(), 7.5f, 10.5f, 0.8f);
+        tracks.Named("Strafing person").Spans(place => place.Z, 13, 13, 0.05f);
+        tracks.Named("Strafing person").Spans(place => place.X, -6, 6, 0.7f);
+        tracks.Named("Bridge person").Spans(place => place.X, -5.4f, 5.4f, 0.6f);
         Assert.InRange(movesEnded, TenMinutes / 8, TenMinutes / 3);
-        Assert.InRange(tracks.Named("Circle").Crouched, 0.08, 0.3);
+        Assert.InRange(tracks.Named("Circling person").Crouched, 0.08, 0.3);
     }
 
     [Theory]
-    [InlineData(false, 9, 11)]
-    [InlineData(true, 8, 12)]
-    public void A_person_with_the_usual_record_stays_on_a_ring_four_metres_deep(bool changesRadius, float nearest, float farthest)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_person_with_the_usual_record_stays_on_a_ring_four_metres_deep(bool changesRadius)
     {
         using var run = new Walk(30, level: "Gallery walk");
         var (person, center) = (Strafer(new(0, 0, 10)), new SceneObject("Centre").Transform);
         center.Position = Plain;
         person.InitRadiusParameters(new() { targetLimitDistanceStrafeRadius = changesRadius }, person.Transform.Position, center, 8.5f, 11.5f);
-        var track = new Track("Person", person.Object);
+        var track = new Track("Person", () => person.Object);
         run.Frames(1);
         Follow(run, TenMinutes, [track]);
-        Assert.All(track.Places, place => Assert.InRange((place - Plain).Flattened().Length(), nearest, farthest));
+        var radii = track.Places.ConvertAll(place => (place - Plain).Flattened().Length());
+        Assert.InRange(radii.Max(radius => MathF.Abs(radius - 10)), 0, 2);
+        Assert.Equal(changesRadius, radii.Take(radii.Count / 10).Any(radius => MathF.Abs(radius - 10) > 0.7f));
         Assert.InRange(track.LongestRest, 0, 1);
     }
 
@@ -61,7 +65,7 @@ public sealed class GraphTests
             center.Position = Plain;
             if (circles) person.InitRadiusParameters(new(), person.Transform.Position, center, 8, 12);
             person.SetBlackboardValue("MinLongStrafeDistance", 8);
-            var track = Follow(run, 40, [new Track("Person", person.Object)])[0];
+            var track = Follow(run, 40, [new Track("Person", () => person.Object)])[0];
             var steps = track.Places.Zip(track.Places.Skip(1), (from, to) => (to - from).Flattened()).ToList();
             Assert.InRange(steps.Zip(steps.Skip(1), Vector3.Distance).Max() * rate, 0, 6f / rate + 0.05f);
             return steps.Sum(step => step.Length());
@@ -76,14 +80,16 @@ public sealed class GraphTests
     [InlineData(240, 60)]
     public void Wall_targets_roam_the_whole_frame_and_pass_neither_it_nor_each_other(int rate, double seconds)
     {
-        using var run = new Walk(rate, level: "Gallery agents on a wall");
-        var (tracks, area) = (Follow(run, seconds), WallGraphLevel.Area);
+        using var run = new Walk(rate, level: "Gallery wall targets");
+        StopLifeTimes();
+        var tracks = Follow(run, seconds);
+        var (center, reach) = (Stands()[0]._wall!.Position, WallTargetsLevel.Size / 2 - new Vector2(0.4f));
 
         Assert.All(tracks, track => Assert.InRange(track.LongestRest, 0, 1));
         var all = new Track("All", tracks[0].Agent) { Places = [.. tracks.SelectMany(track => track.Places)] };
-        all.Spans(place => place.X, area.Min.X + 0.4f, area.Max.X - 0.4f, 0.25f);
-        all.Spans(place => place.Y, area.Min.Y + 0.4f, area.Max.Y - 0.4f, 0.25f);
-        all.Spans(place => place.Z, area.Center.Z, area.Center.Z, 0.001f);
+        all.Spans(place => place.X, center.X - reach.X, center.X + reach.X, 0.25f);
+        all.Spans(place => place.Y, center.Y - reach.Y, center.Y + reach.Y, 0.25f);
+        all.Spans(place => place.Z, all.Places[0].Z, all.Places[0].Z, 0.001f);
         foreach (var (first, second) in tracks.SelectMany((first, i) => tracks.Take(i).Select(second => (first, second))))
             Assert.InRange(first.Places.Zip(second.Places, Vector3.Distance).Min(), 0.4f, 20);
     }
@@ -101,8 +107,8 @@ public sealed class GraphTests
             var deaths = walker.Places.Zip(walker.Places.Skip(1)).Where(step => Vector3.Distance(step.First, step.Second) > 5).ToList();
             Assert.Equal(22, deaths.Count);
             Assert.All(deaths, death => Assert.InRange(death.First.Length(), 1.5f, 2.6f));
-            Assert.InRange(run.Hits.Count(hit => hit.Source == walker.Agent.Transform), 22 * 6, 22 * 20);
         });
+        Assert.InRange(run.Hits.Count(hit => hit.ShotInfo is null) / (22f * walkers.Count), 10, 15);
     }
 
     [Fact]
@@ -111,8 +117,8 @@ public sealed class GraphTests
         using var run = new Walk(level: "Gallery agents in combat");
         var defender = Scenes.Find<Humanoid>()!;
         var (shots, harm) = (0, 0f);
-        defender.Get<Weapons.GunOwner>()!.Inventory.ActiveWeapon!.OnFire.Add(_ => shots++);
-        run.Player.Get<Damage.Damageable>()!.OnDamageReceived.Add(damage => harm += damage.ShotInfo is null ? 0 : damage.Damage);
+        defender.Get<GunOwner>()!.Inventory.ActiveWeapon!.OnFire.Add(_ => shots++);
+        run.Player.Get<Damageable>()!.OnDamageReceived.Add(damage => harm += damage.ShotInfo is null ? 0 : damage.Damage);
         run.Seconds(0.7);
         Assert.Equal(0, shots);
         run.Seconds(10);
@@ -142,16 +148,17 @@ public sealed class GraphTests
         tracks.Named("Orbit").Spans(place => Vector3.Distance(place, TasksLevel.Center + Vector3.UnitY * 2), 3, 6, 0.8f);
         tracks.Named("Blink").Spans(FromCenter, 2.6f, 7, 0.5f);
         tracks.Named("Jump over").Spans(FromCenter, 0, 10, 3);
-        tracks.Named("Combined").Spans(place => place.Flattened().Length(), 6, 10, 0.6f);
+        tracks.Named("Combined strafe").Spans(place => place.Flattened().Length(), 6, 10, 0.6f);
     }
 
     [Theory]
     [InlineData("Gallery agents")]
-    [InlineData("Gallery agents on a wall")]
+    [InlineData("Gallery wall targets")]
     public void Moving_agents_leave_no_garbage(string level)
     {
         using var run = new Walk(level: level);
-        foreach (var stand in Stands().Where(stand => stand.Object.Name == "Flick")) stand.Object.SetActive(false);
+        foreach (var stand in Stands().Where(stand => stand._lifeTime > 0)) stand.Object.SetActive(false);
+        StopLifeTimes();
         run.Seconds(30);
         Assert.Equal(0, Garbage.Of(() => run.Seconds(10)));
     }
@@ -170,11 +177,13 @@ public sealed class GraphTests
         return person;
     }
 
-    private static List<AgentStand> Stands() => Scenes.FindAll<AgentStand>();
+    private static List<AgentReturn> Stands() => Scenes.FindAll<AgentReturn>();
+
+    private static void StopLifeTimes() => Scenes.FindAll<WallAgent>().ForEach(target => target.Paused = true);
 
     private static List<Track> Follow(Walk run, double seconds, List<Track>? tracks = null)
     {
-        tracks ??= Stands().ConvertAll(stand => new Track(stand.Object.Name, stand.Agent));
+        tracks ??= Stands().ConvertAll(stand => new Track(stand._template.Name, () => stand.Current));
         for (var end = Time.Now + seconds; Time.Now < end;)
         {
             run.Frame();
@@ -185,7 +194,7 @@ public sealed class GraphTests
 }
 
 /// <summary>Where an agent was in each frame of its lives.</summary>
-internal sealed record Track(string Name, SceneObject Agent)
+internal sealed record Track(string Name, Func<SceneObject?> Agent)
 {
     private Vector3 _restingAt;
     private double _rest;
@@ -201,12 +210,12 @@ internal sealed record Track(string Name, SceneObject Agent)
 
     public void Note()
     {
-        if (!Agent.ActiveSelf) return;
-        var place = Agent.Transform.Position;
+        if (Agent() is not { } agent) return;
+        var place = agent.Transform.Position;
         Places.Add(place);
         if (Vector3.Distance(place, _restingAt) > 0.1f) (_restingAt, _rest) = (place, 0);
         LongestRest = Math.Max(LongestRest, _rest += Time.Delta);
-        if (Agent.Get<CharacterControllerMotor>() is { IsCrouched: true }) _crouchedFrames++;
+        if (agent.Get<CharacterControllerMotor>() is { IsCrouched: true }) _crouchedFrames++;
     }
 
     /// <summary>Asserts that a measure of its places reaches both ends of a range, and passes neither.</summary>

@@ -60,6 +60,17 @@ public sealed class StrafeTaskTests
     }
 
     [Fact]
+    public void Between_walls_that_are_both_within_reach_it_still_strafes()
+    {
+        using var yard = new TaskYard();
+        yard.Wall(new(-2.25f, 1, 0), new(1, 2, 9));
+        yard.Wall(new(2.25f, 1, 0), new(1, 2, 9));
+        var turns = Turns(yard.Track(yard.Walker(default, _ => Dodge(6, seconds: 100)), 10), place => place.X);
+        Assert.InRange(turns.Count, 5, 15);
+        Assert.All(turns, turn => Assert.InRange(MathF.Abs(turn), 0.5f, 1.4f));
+    }
+
+    [Fact]
     public void A_circle_strafe_faces_its_target_and_goes_from_one_radius_limit_to_the_other()
     {
         using var yard = new TaskYard();

@@ -41,10 +41,11 @@ public sealed class AgentWallMove : ActionTask<IAgent>
 
     private readonly Timer _directionResetTimer = new();
     private readonly List<Collider> _collidersOfWall = [];
+    private readonly List<Touch> _touches = new(4);
     private readonly Action<Contact> _onTargetCollision, _onFrameCollision;
     private WallAgent? _wallAgent;
     private Signal<Contact>? _targetContacts, _frameContacts;
-    private Collider? _boundsCollider;
+    private Collider? _boundsCollider, _sensor;
     private Vector3 _effectiveDirection, _previousMoveDirection, _moveDirection, _currentPosition;
     private float _originalDirectionAngle, _currentSpeed, _turnShare, _innerAngle, _angle;
     private bool _changesSpeed, _isTurning;
@@ -83,12 +84,12 @@ public sealed class AgentWallMove : ActionTask<IAgent>
 
     public void OnTargetCollision(Contact contact)
     {
-        if (canCollide.Value) Bounce(contact.Normal);
+        if (canCollide.Value) Meet(contact);
     }
 
     public void OnFrameCollision(Contact contact)
     {
-        if (!ExitFrameKills.Value) Bounce(contact.Normal);
+        if (!ExitFrameKills.Value) Meet(contact);
     }
 
     protected override void OnExecute()
@@ -106,6 +107,7 @@ public sealed class AgentWallMove : ActionTask<IAgent>
         // The body, and with it these parts, may be another one in each life of a pooled agent.
         if (!_wallAgent.IsAlive()) return;
         (_targetContacts, _frameContacts) = (_wallAgent.CollisionComponent.OrNone()?.OnCollisionEvent, _wallAgent.DeadZoneComponent.OrNone()?.OnCollisionEvent);
+        _sensor = _wallAgent.DeadZoneComponent.OrNone()?.Get<Collider>();
         _targetContacts?.Add(_onTargetCollision);
         _frameContacts?.Add(_onFrameCollision);
     }
@@ -117,6 +119,7 @@ public sealed class AgentWallMove : ActionTask<IAgent>
         var speedBefore = _currentSpeed;
         UpdateSpeed();
         if (_isTurning && (!_changesSpeed || _currentSpeed <= TurnSpeed)) Turn();
+        KeepOutOfTouched();
         RotateAgentDirection();
 
         // The mean of old and new speed covers the same ground at every frame rate.
@@ -219,15 +222,37 @@ public sealed class AgentWallMove : ActionTask<IAgent>
         if (_wallAgent.IsAlive()) _wallAgent.BodyParent.Rotation = Quaternion.Identity;
     }
 
+    private void Meet(Contact contact)
+    {
+        var normal = Maths.Normalize(contact.Normal with { Z = 0 });
+        Bounce(normal);
+        if (_sensor.IsAlive()) _touches.Add(new Touch(contact.Collider, normal, GapTo(contact.Collider, normal)));
+    }
+
+    /// <summary>A contact is told only as it begins. Turned back before it is over, the target would go right through.</summary>
+    private void KeepOutOfTouched()
+    {
+        for (var i = _touches.Count - 1; i >= 0; i--)
+        {
+            var (other, normal, gap) = _touches[i];
+            if (!other.IsActiveAndEnabled || !other.Bounds.Intersects(_sensor!.Bounds)) _touches.RemoveAt(i);
+            else if (GapTo(other, normal) <= gap && Vector3.Dot(_effectiveDirection, normal) < 0) Bounce(normal);
+        }
+    }
+
+    private float GapTo(Collider other, Vector3 normal) => Vector3.Dot(Position - other.Transform.Position, normal);
+
     /// <summary>
     /// Goes by the heading and not by the last frame's movement, which may be none, or be from before another bounce in the same step.
     /// One that is caught up with from behind is on its way out already.
     /// </summary>
     private void Bounce(Vector3 normal)
     {
-        normal = Maths.Normalize(normal with { Z = 0 });
         var way = Vector3.Dot(_effectiveDirection, normal) < 0 ? Vector3.Reflect(_effectiveDirection, normal) : _effectiveDirection;
         SteerTo(MathF.Atan2(way.Y, isYup.Value ? way.X : way.Z) * Maths.RadiansToDegrees);
         Cruise();
     }
+
+    /// <summary>Something that the target has bounced off and not yet left, and how far apart the two were then.</summary>
+    private readonly record struct Touch(Collider Other, Vector3 Normal, float Gap);
 }

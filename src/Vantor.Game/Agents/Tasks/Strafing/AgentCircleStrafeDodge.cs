@@ -41,7 +41,7 @@ public sealed class AgentCircleStrafeDodge : DistanceStrafeTask<IAgent>
 
         var sideways = body.TransformDirection(_lateralStrafeDir.Value);
         var brakes = AdvanceRun(sideways);
-        if (IsRunComplete || (avoidWalls.Value && IsBlocked(sideways, out _)))
+        if (IsRunComplete || TurnsFromWall(sideways, avoidanceDistance.Value))
         {
             _lateralStrafeDir.Value = -_lateralStrafeDir.Value;
             BeginRun();

@@ -62,11 +62,10 @@ public sealed class AgentStrafeDodge : StrafeTask<IAgent>
         var left = leg.Length - Vector3.Dot(body.Position - leg.Start, direction);
         var approach = Vector3.Dot(Motor.CurrentVelocity, direction);
         var reach = dynamicWallAvoidance.Value ? dynamicAvoidanceDistance : avoidanceDistance.Value;
-        // Also before a reversal: a reach left over from full speed would keep finding both walls of a narrow place.
         if (Motor is CharacterControllerMotor { Acceleration: > 0 } walker)
             dynamicAvoidanceDistance = dynamicAvoidanceDistancePadding.Value + 0.5f * approach * approach / walker.Acceleration;
 
-        if (!isForced.Value && left > stopDistance.Value && !(avoidWalls.Value && Motor.PhysicsCast(direction, reach, avoidanceMask.Value, out _)))
+        if (!isForced.Value && left > stopDistance.Value && !TurnsFromWall(direction, reach))
             return MustBrake(approach, left) ? Progress.Braking : Progress.Running;
         isForced.Value = false;
         axis.Value = -axis.Value;

@@ -48,7 +48,7 @@ public sealed class CombinedStrafeDodge : DistanceStrafeTask<CharacterController
         var (away, distance) = Measure();
         var axis = Maths.Normalize(Vector3.Cross(Vector3.UnitY, away)) * LeftRightStrafeSign.Value;
         var sideways = AdvanceRun(axis) ? -axis : axis;
-        if ((avoidWalls.Value ? IsBlocked(axis, out _) : IsStuck(sideways, ref _sidewaysFreeAt)) || IsRunComplete)
+        if (IsRunComplete || TurnsFromWall(axis, avoidanceDistance.Value) || (!avoidWalls.Value && IsStuck(sideways, ref _sidewaysFreeAt)))
         {
             LeftRightStrafeSign.Value = -LeftRightStrafeSign.Value;
             BeginRun();

@@ -57,5 +57,16 @@ public abstract class StrafeTask<TAgent> : ActionTask<TAgent> where TAgent : cla
         Motor is CharacterControllerMotor { UseAcceleration: true } walker
         && approach > 0 && approach * approach > walker.Acceleration * MathF.Abs(distanceLeft);
 
+    /// <summary>
+    /// Whether a wall within reach ends the run. With another as near behind, the agent would turn from one to the other in every
+    /// frame and get nowhere; there it goes on until it has to stop.
+    /// </summary>
+    protected bool TurnsFromWall(Vector3 direction, float reach)
+    {
+        if (!avoidWalls.Value || !Motor.PhysicsCast(direction, reach, avoidanceMask.Value, out var wall)) return false;
+        return !Motor.PhysicsCast(-direction, reach, avoidanceMask.Value, out _) || wall.Distance <= stopDistance.Value
+            || MustBrake(Motor.CurrentVelocity.SignedMagnitudeOnNormal(direction), wall.Distance);
+    }
+
     protected bool IsBlocked(Vector3 direction, out RayHit hit) => Motor.PhysicsCast(direction, avoidanceDistance.Value, avoidanceMask.Value, out hit);
 }
