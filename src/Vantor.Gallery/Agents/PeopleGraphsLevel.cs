@@ -18,7 +18,7 @@ internal sealed class PeopleGraphsLevel : ShootingLevel
     public override string Name => "Gallery agents";
 
     /// <summary>Uses every kind of move.</summary>
-    public static SingletonParameters.TargetInfo Lively() => new()
+    private static SingletonParameters.TargetInfo Lively() => new()
     {
         targetMoveSpeed = 4.5f, targetGroundAcceleration = 14, repeatMovementLimit = 2, jumpEnabled = true, targetCrouchEnabled = true,
         targetUseRun = true, targetMaxRunTime = 3,
@@ -31,7 +31,7 @@ internal sealed class PeopleGraphsLevel : ShootingLevel
     {
         AddShooter(scene, Vector3.UnitZ, static _ => { });
         RangeHall.Add(scene);
-        AddAgent(scene, _circling.Value, new(0, Head, 9), Lively())._instruct = static board => board.SetRadius(Lively(), new(0, Head, 9), Player, 7.5f, 10.5f);
+        AddAgent(scene, _circling.Value, new(0, Head, 9), Lively())._instruct = static board => board.SetRadius(Lively(), new(0, Head, 9), Player, 8.5f, 10.5f);
         AddAgent(scene, PersonTemplates.Strafing.Value, new(-2, Head, 13), Lively());
         AddAgent(scene, _onBridge.Value, new(2, Head, 15.5f), new())._instruct = static board => board.Set("WallDistance", 3f);
         AddAgent(scene, PersonTemplates.Flicking.Value, new(-5.5f, Head, 19), Lively())._lifeTime = 2.5f;
