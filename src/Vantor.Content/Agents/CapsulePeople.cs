@@ -61,6 +61,7 @@ internal static class CapsulePeople
             view._neckCollider.Radius = 0.15f;
 
             (view._head, view._characterController, view._footTransform) = (head.Transform, motor._controller, parent.Child("Feet").Transform);
+            view._footTransform.Object.Add<GroundShadow>(static shadow => shadow.GroundLayers = GameLayers.SolidMask);
             (view._updateSizeFromDatabase, view._crouchLerpSpeed) = (true, 4);
 
             SceneObject AddPart(string name)

@@ -13,7 +13,7 @@ public sealed class Gait : Component
     private const int JointCount = 15;
     private const int Pelvis = 0, Torso = 1, Head = 2, UpperArms = 3, Forearms = 5, Thighs = 7, Shins = 9, Feet = 11, Hands = 13;
     private const float Bone = 0.415f, AnkleHeight = 0.076f;
-    private const float StandingHeight = 0.935f, MovingHeight = 0.86f, CrouchingHeight = 0.50f; // of the pelvis
+    private const float StandingHeight = 0.922f, MovingHeight = 0.86f, CrouchingHeight = 0.50f; // of the pelvis
     private const float RunSpeed = 5, RunLean = 7.5f * Maths.DegreesToRadians, MostHipTurn = 1.15f;
 
     /// <summary>The longest way that the body goes over a planted foot.</summary>
@@ -46,7 +46,7 @@ public sealed class Gait : Component
     public float Crouch => _crouched;
 
     /// <summary>Takes up the pose of a moment of going straight ahead.</summary>
-    /// <param name="phase">In the cycle of two steps, 0 to 2π.</param>
+    /// <param name="phase">In the cycle of two steps, 0 to 2π; the strides are widest near a quarter and three quarters of it.</param>
     /// <param name="run">0 walking to 1 running.</param>
     public void Pose(float phase, float run)
     {
@@ -54,7 +54,7 @@ public sealed class Gait : Component
         Stand();
         var speed = Maths.Lerp(1.4f, RunSpeed, run);
         var velocity = Transform.Forward * (speed * _scale.Y);
-        for (var time = 0f; time < (2 + phase / MathF.Tau) / Cadence(speed); time += delta) Advance(velocity * delta, delta);
+        for (var time = 0f; time < (2.27f + phase / MathF.Tau) / Cadence(speed); time += delta) Advance(velocity * delta, delta);
     }
 
     /// <summary>Stands still and upright.</summary>
@@ -114,7 +114,7 @@ public sealed class Gait : Component
     }
 
     /// <summary>Cycles of two steps in a second.</summary>
-    private static float Cadence(float speed) => 1.25f + 0.15f * speed;
+    private static float Cadence(float speed) => 1.45f + 0.11f * speed;
 
     private static Vector3 HipOf(int side) => new(side * 0.088f, -0.045f, 0);
 
@@ -130,7 +130,8 @@ public sealed class Gait : Component
 
     /// <summary>Where a foot stands at ease, from the object, along the world's axes.</summary>
     private Vector3 RestOf(int side, Quaternion hips) => Vector3.Transform(
-        Vector3.Transform(new Vector3(side * (0.125f - 0.045f * _stride + 0.05f * _crouched), 0, 0), hips) * _scale, _turn) with { Y = 0 };
+        Vector3.Transform(Vector3.Lerp(new(side * 0.17f, 0, side * -0.06f), new(side * (0.08f + 0.05f * _crouched), 0, 0), _stride), hips) * _scale,
+        _turn) with { Y = 0 };
 
     private void Advance(Vector3 moved, float delta)
     {
@@ -217,7 +218,7 @@ public sealed class Gait : Component
 
         var lean = Quaternion.Normalize(new Quaternion(_lean.Z / 2, 0, -_lean.X / 2, 1));
         var pelvis = lean * Yaw(_hipTurn + swing * 0.10f);
-        var torso = lean * Pitch(0.04f + 0.55f * _crouched + 0.25f * _dip) * Yaw(_hipTurn * 0.38f - swing * 0.14f);
+        var torso = lean * Pitch(0.05f + MathF.Max(_lean.Z, 0) + 0.55f * _crouched + 0.25f * _dip) * Yaw(_hipTurn * 0.38f - swing * 0.14f);
         _joints[Pelvis].SetLocal(place, pelvis, Vector3.One);
         _joints[Torso].LocalRotation = Quaternion.Conjugate(pelvis) * torso;
         _joints[Head].LocalRotation = Quaternion.Conjugate(torso) * Pitch(HeadPitch);
@@ -255,8 +256,8 @@ public sealed class Gait : Component
         var side = right * 2 - 1;
         var ready = MathF.Max(MathF.Max(run, 0.6f * _stride), _crouched); // runners keep their arms bent
         _joints[UpperArms + right].LocalRotation =
-            Roll(side * (0.15f + 0.08f * ready + 0.30f * _lifted)) * Pitch(0.12f * ready - 0.55f * _crouched - forward * (0.30f + 0.30f * run));
-        _joints[Forearms + right].LocalRotation = Yaw(side * -0.25f * ready) * Pitch(Maths.Lerp(-0.40f, -1.45f - 0.25f * forward, ready));
+            Roll(side * (0.15f + 0.08f * ready + 0.30f * _lifted)) * Pitch(0.12f * ready - 0.55f * _crouched - forward * (0.35f + 0.45f * run));
+        _joints[Forearms + right].LocalRotation = Yaw(side * -0.25f * ready) * Pitch(Maths.Lerp(-0.55f, -1.45f - 0.25f * forward, ready));
     }
 
     private static Quaternion Pitch(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, angle);

@@ -47,6 +47,25 @@ public sealed class DefenderTests
         play.Until(() => arms.IsRaised, atMost: 3);
     }
 
+    [Fact]
+    public void A_defender_that_cannot_move_changes_weapons_and_aims_the_new_one()
+    {
+        using var play = EmptyRange();
+        var template = DefenderTemplates.Make<ForwardSpawnCondition>("Two guns", WeaponRecords.Rifle,
+            static (condition, _) => condition.Get<AuthoredGunLoader>()!._weapons = [WeaponRecords.Rifle(), WeaponRecords.Pistol()]);
+        var defender = Meet(template, new(0, 0, 8), seconds: 10).Agent;
+        defender.Motor.Speed = 0;
+        play.Frames(2);
+        var (inventory, arms, animator) = (defender.Get<GunSelection>()!, defender.GetInChildren<ArmAiming>()!, defender.View!.Animator!);
+
+        inventory.SwitchToNextWeapon();
+        Assert.False(arms.Enabled);
+        play.Until(() => arms.Enabled, atMost: 1);
+        Assert.Same(inventory.Weapons[1].Transform, arms.Held);
+        play.Until(() => animator.GetFloat("RateOfFire") == 600 / WeaponRecords.Pistol().rateOfFire, atMost: 2);
+        Assert.Equal(0, animator.GetFloat("Horizontal"));
+    }
+
     [Theory]
     [InlineData(2, 0, 3000)]
     [InlineData(2, 4, 3000)]

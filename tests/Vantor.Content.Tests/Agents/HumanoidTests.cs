@@ -80,6 +80,28 @@ public sealed class HumanoidTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Where_the_level_asks_for_it_an_arrow_shows_the_new_way_during_a_reversal(bool isAsked)
+    {
+        using var yard = new AgentYard();
+        SingletonParameters.Level.targetShowDirectionIndicator = isAsked;
+        var person = yard.Stand(PersonTemplates.Strafing.Value, new() { targetGroundAcceleration = 10 });
+        var arrow = person.Get<AgentVelocityIndicator>()!._billboardVisual;
+
+        foreach (var (side, frames, isShown) in new[] { (1, 40, false), (-1, 40, isAsked), (-1, 12, false) })
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                person.Motor!.Move(Vector3.UnitX * side);
+                yard.Frame();
+            }
+            Assert.Equal(isShown, arrow.ActiveSelf);
+            if (isShown) Assert.Equal(side, arrow.Transform.Forward.X, 0.01f);
+        }
+    }
+
+    [Theory]
     [InlineData(2, 20, 7, 13)]
     [InlineData(8, 12, 8, 12)]
     [InlineData(15, 5, 15, 15)]
