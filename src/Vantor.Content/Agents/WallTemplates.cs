@@ -106,7 +106,7 @@ internal static class WallTemplates
         body.Add<DamageableComponent>(part => part._damageableParentObject = target.Object);
         target.OnDamageReceived.Bind(body.AddHitPulse(looks), static pulse => pulse.OnTriggerPulse());
         var halo = variant.Child("Halo");
-        halo.Transform.LocalPosition = new Vector3(0, 0, 0.45f); // or, seen from the side, it would cut through the face
+        halo.Transform.LocalPosition = new Vector3(0, 0, 0.18f); // seen from the side it cuts neither the face nor much of the wall
         halo.Add<Glow>(glow => (glow.Radius, glow.Reach, glow.Strength, glow.Source) = (1, 2.1f, 0.6f, looks));
         variant.Add<Streak>(streak => (streak.Radius, streak.Seconds, streak.Source) = (1, 0.3f, looks));
         variant.AddWallShade(_shade, behind: 0.25f, isRound: type != WallAgentType.Tiles);
