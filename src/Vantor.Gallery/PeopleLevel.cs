@@ -54,8 +54,13 @@ internal sealed class PeopleLevel : ShootingLevel
         {
             targetHP = 1, targetMoveSpeed = 2, targetHeadshotOnly = true, targetPrimaryDirectionPercentage = 50, targetMaxRunTime = 2,
         })._ghosts = scene.AddGhostSpawner();
-        AddAgent(scene, DefenderTemplates.Rifleman.Value, new(4, 0.02f, 8), new() { targetHP = 200, minReactionTime = 1, maxReactionTime = 2 })
-            .Transform.Forward = -Vector3.UnitX;
+        var defenders = AddAgent(scene, DefenderTemplates.Rifleman.Value, new(4, 0.02f, 8), new() { targetHP = 200 });
+        defenders.Transform.Forward = -Vector3.UnitX;
+        defenders._instruct = static board =>
+        {
+            board.Set("MinReactionTime", 1f);
+            board.Set("MaxReactionTime", 2f);
+        };
         AddAgent(scene, CapsulePeople.Strafing.Value, new(-4, Top, 16), Strafer(speed: 3))._ghosts = scene.AddGhostSpawner(Ghosts.Capsule);
         AddAgent(scene, CapsulePeople.Spawned.Value, new(4, Top, 18), Strafer(speed: 2));
     }

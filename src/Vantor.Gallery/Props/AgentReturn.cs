@@ -44,8 +44,6 @@ internal sealed class AgentReturn : Component
         {
             spawned.Init(_info);
             spawned.BlackBoard!.SetStrafing(_info);
-            spawned.BlackBoard!.Set("MinReactionTime", _info.minReactionTime);
-            spawned.BlackBoard.Set("MaxReactionTime", _info.maxReactionTime);
             spawned.OnAgentDeath.AddOnce(damage => Retire(item, damage));
             spawned.ResetValues();
             return;

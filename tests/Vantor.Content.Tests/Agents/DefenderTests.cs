@@ -23,6 +23,8 @@ public sealed class DefenderTests
         var cover = AgentYard.AddBox(new(0, 2, 4), new(13, 4, 0.2f));
         var encounter = Meet(DefenderTemplates.Rifleman, new(3, 0, 8), seconds: 10);
         var health = Scenes.Find<PlayerController>()!.Get<Health>()!;
+        health.InfiniteHP = false;
+        health.CurrentHealth = health.MaxHealth;
         play.Seconds(1);
         Assert.Equal((EncounterStatus.NotTriggered, health.MaxHealth), (encounter.Status, health.CurrentHealth));
 
@@ -73,7 +75,6 @@ public sealed class DefenderTests
     public void An_encounter_scores_once_by_the_time_in_which_the_two_saw_each_other(float seen, float hidden, float score)
     {
         using var play = EmptyRange();
-        Scenes.Find<PlayerController>()!.Get<Health>()!.InfiniteHP = true;
         var encounter = Meet(DefenderTemplates.Rifleman, new(0, 0, 8), seconds: 5);
         var (scores, killTime) = (new List<float>(), 0f);
         encounter.OnScore += (_, data) => scores.Add(data.Score);
