@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Vantor.Services;
+
+/// <summary>
+/// The opponent of somebody who plays without a server. To the room it is one more player: it hears messages and, when it is
+/// woken, has some to send. Its rating is near the player's, and its score that of such a rating on a good or a bad day.
+/// </summary>
+public sealed class PracticePartner
+{
+    public const string Name = "Practice partner";
+
+    /// <summary>How long a player waits alone before it comes.</summary>
+    public static readonly TimeSpan Delay = TimeSpan.FromSeconds(3);
+
+    private const int RatingSpread = 25;
+    private const double FormSpread = 60, ScoreSpread = 0.06;
+    private const double SpinSeconds = 2, LoadSeconds = 0.3, SecondsPerScore = 0.6;
+
+    private readonly Func<Vector2, int, PartnerScores> _scoresOf;
+    private readonly Random _random;
+    private readonly Queue<(DateTime Time, ClientMessage Message)> _plan = [];
+    private PartnerScores? _scores;
+
+    /// <param name="opponent">Who is waiting.</param>
+    /// <param name="scoresOf">By packed mode and difficulty.</param>
+    /// <param name="random">Its own from now on.</param>
+    public PracticePartner(BattlePlayer opponent, Func<Vector2, int, PartnerScores> scoresOf, Random random)
+    {
+        (_scoresOf, _random) = (scoresOf, random);
+        Player = new BattlePlayer(null, "", Name, Math.Max(0, opponent.Rating + random.Next(-RatingSpread, RatingSpread + 1)));
+    }
+
+    public BattlePlayer Player { get; }
+
+    public DateTime? WakeAt => _plan.TryPeek(out var next) ? next.Time : null;
+
+    /// <summary>The next thing it says, if that is due.</summary>
+    public ClientMessage? Wake(DateTime now) => now >= WakeAt ? _plan.Dequeue().Message : null;
+
+    public void Receive(ServiceMessage message, DateTime now)
+    {
+        switch (message)
+        {
+            case ServiceMessage.Invoked { Call: { Name: BattleCalls.SelectMode, Arguments: [Vector2 mode, int difficulty] } }:
+                _scores = _scoresOf(mode, difficulty);
+                PlanOnly(now.AddSeconds(SpinSeconds), BattleCalls.Make(BattleCalls.ReadyForGameStartRPC));
+                break;
+            case ServiceMessage.Invoked { Call.Name: BattleCalls.StartSceneLoad }:
+                PlanOnly(now.AddSeconds(LoadSeconds), BattleCalls.Make(BattleCalls.OnPlayerFinishedLoadingLevel));
+                break;
+            case ServiceMessage.Invoked { Call.Name: BattleCalls.ActivateLevelRPC }:
+                PlanSession(now.AddSeconds(BattleProtocol.CountdownSeconds));
+                break;
+            case ServiceMessage.PlayerLeft:
+                PlanOnly(now, new ClientMessage.LeaveRoom());
+                break;
+        }
+    }
+
+    private void PlanOnly(DateTime time, ClientMessage message)
+    {
+        _plan.Clear();
+        _plan.Enqueue((time, message));
+    }
+
+    private void PlanSession(DateTime start)
+    {
+        var (score, seconds) = _scores!.At(Player.Rating + Spread() * FormSpread);
+        score *= 1 + Spread() * ScoreSpread;
+
+        // Uneven gains at uneven times, the last at the very end.
+        var steps = Math.Max(1, (int)(seconds / SecondsPerScore));
+        var gains = Enumerable.Range(0, steps).Select(_ => 0.3 + _random.NextDouble()).ToArray();
+        var (total, reached) = (gains.Sum(), 0.0);
+        for (var step = 1; step <= steps; step++)
+        {
+            reached += gains[step - 1];
+            var time = start.AddSeconds(seconds * (step - (step < steps ? 0.7 * _random.NextDouble() : 0)) / steps);
+            _plan.Enqueue((time, new ClientMessage.SetPlayerProperties(new() { [BattleProtocol.Score] = (int)Math.Round(score * reached / total) })));
+        }
+        _plan.Enqueue((start.AddSeconds(seconds), BattleCalls.Make(BattleCalls.OnPlayerGameEnded)));
+    }
+
+    // About normal: a mean of 0, a deviation of 1, and never beyond 3.
+    private double Spread() => 2 * (_random.NextDouble() + _random.NextDouble() + _random.NextDouble()) - 3;
+}
