@@ -22,6 +22,17 @@ internal sealed class PeopleBenchmarks : BenchmarkSet
             for (var i = 0; i < 600; i++) yard.Frame();
             return yard.Frame;
         });
+        Add("frame with 50 strafing people who circle the player", static _ =>
+        {
+            var (yard, pool) = MakeYard();
+            for (var i = 0; i < 50; i++)
+            {
+                var place = Vector3.Transform(new Vector3(0, PersonTemplates.Height, 6 + i), Rotation.Euler(0, i * 137, 0));
+                TakeOut(pool, place).InitRadiusParameters(_record, place, Camera.Main!.Transform, 6 + i, 6 + i);
+            }
+            for (var i = 0; i < 600; i++) yard.Frame();
+            return yard.Frame;
+        });
         Add("pooled person taken out, set up and put back", static _ =>
         {
             var (yard, pool) = MakeYard();

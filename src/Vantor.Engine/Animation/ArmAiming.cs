@@ -23,7 +23,9 @@ public sealed class ArmAiming : Component
     [Authored] private float _secondsToRaise = 0.18f;
     [Authored] private float _pelvisWeight, _torsoWeight = 0.5f, _headWeight = 0.4f, _largestAngle = 100;
     private readonly (Quaternion Animated, Quaternion Bent)[] _poses = new (Quaternion, Quaternion)[Head + 1];
-    private float _share;
+
+    /// <summary>0 to 1: how far the held thing is raised, and how far the arms have left the walk for it.</summary>
+    private float _share, _hold;
 
     /// <summary>The joints of the person, in the order in which <see cref="Gait"/> has them.</summary>
     public Transform[] Joints { get => _joints; set => _joints = value; }
@@ -58,13 +60,29 @@ public sealed class ArmAiming : Component
     public Transform? LeftHandTarget { get => _leftHandTarget; set => _leftHandTarget = value; }
     public Transform? RightHandTarget { get => _rightHandTarget; set => _rightHandTarget = value; }
 
-    protected override void OnDisabled() => _share = 0;
+    protected override void OnEnabled() => Run.Current.Animation.SinkingArms.Remove(this);
 
-    protected override void OnLateUpdate()
+    protected override void OnDisabled() => Run.Current.Animation.SinkingArms.Add(this);
+
+    protected override void OnLateUpdate() => Pose(isOn: true);
+
+    /// <summary>Gives the arms back to the walk, a frame's worth; answers whether there is more to give.</summary>
+    internal bool Sink()
+    {
+        if (IsDestroyed || !Object.ActiveInHierarchy) _share = _hold = 0;
+        else Pose(isOn: false);
+        return _hold > 0;
+    }
+
+    private static float Eased(float share) => share * share * (3 - 2 * share);
+
+    private void Pose(bool isOn)
     {
         if (_joints.Length < 15) return;
-        _share = Maths.MoveTowards(_share, IsRaised ? 1 : 0, Time.Delta / MathF.Max(_secondsToRaise, 1e-3f));
-        if (_held.IsAlive()) Aim(_held, _share * _share * (3 - 2 * _share));
+        var step = Time.Delta / MathF.Max(_secondsToRaise, 1e-3f);
+        _share = Maths.MoveTowards(_share, isOn && IsRaised ? 1 : 0, step);
+        _hold = Maths.MoveTowards(_hold, isOn ? 1 : 0, step);
+        if (_held.IsAlive()) Aim(_held, Eased(_share));
         if (HandPlace(_rightHandTarget, _rightGrip) is { } right) Reach(1, right);
         if (HandPlace(_leftHandTarget, _leftGrip) is { } left) Reach(0, left);
     }
@@ -128,8 +146,9 @@ public sealed class ArmAiming : Component
         var aside = Maths.Normalize(outward - direction * Vector3.Dot(outward, direction));
         var cosine = (first * first + length * length - second * second) / (2 * first * length);
         var elbow = direction * (first * cosine) + aside * (first * MathF.Sqrt(MathF.Max(1 - cosine * cosine, 0)));
-        upper.Rotation = Along(elbow);
-        lower.Rotation = Along(direction * length - elbow);
+        var (upperTurn, lowerTurn) = (upper.Rotation, lower.Rotation);
+        upper.Rotation = Quaternion.Slerp(upperTurn, Along(elbow), Eased(_hold));
+        lower.Rotation = Quaternion.Slerp(lowerTurn, Along(direction * length - elbow), Eased(_hold));
         hand.LocalRotation = Quaternion.Identity;
     }
 

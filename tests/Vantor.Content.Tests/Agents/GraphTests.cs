@@ -137,6 +137,23 @@ public sealed class GraphTests
     }
 
     [Fact]
+    public void A_graph_can_hide_the_weapon_and_stop_the_life_timer_for_a_while()
+    {
+        using var run = new Walk(level: "Gallery agents in combat");
+        var defender = Scenes.Find<Humanoid>()!;
+        var weapon = defender.Get<GunOwner>()!.Inventory.ActiveWeapon!.Object;
+        var age = defender.TimeAlive;
+        defender.BehaviourTreeOwner.Graph = new BehaviourGraph("Rest", _ => Tree.Sequence(
+            new ToggleGunVisibility(), new ToggleAgentLifeTimer(), Tree.Delay(2),
+            new ToggleGunVisibility { visible = true }, new ToggleAgentLifeTimer { enabled = true }, Tree.Idle()));
+        run.Seconds(1);
+        Assert.False(weapon.ActiveSelf);
+        run.Seconds(2);
+        Assert.True(weapon.ActiveSelf);
+        Assert.Equal(age + 1, defender.TimeAlive, 0.05f);
+    }
+
+    [Fact]
     public void Orbit_blink_jumps_and_the_combined_strafe_go_on_and_stay_near_their_centres()
     {
         using var run = new Walk(30, level: "Gallery agent tasks");

@@ -46,11 +46,33 @@ public sealed class ArmAimingTests : TestRun
     }
 
     [Fact]
+    public void Switched_on_and_off_the_hands_glide_from_the_walk_and_back_to_it()
+    {
+        _arms.Get<Gait>()!.Enabled = true;
+        _arms.Enabled = false;
+        _arms.Target = new(0, 1.4f, 10);
+        Seconds(0.5);
+        var hand = _arms.Joints[LeftHand];
+        var hanging = hand.Position;
+        foreach (var isOn in new[] { true, false })
+        {
+            _arms.Enabled = isOn;
+            for (var i = 0; i < 30; i++)
+            {
+                var before = hand.Position;
+                Frame();
+                Assert.Equal(before, hand.Position, new Near(0.2f));
+            }
+            Assert.Equal(isOn, Vector3.Distance(hanging, hand.Position) > 0.5f);
+        }
+    }
+
+    [Fact]
     public void A_hand_goes_to_its_target_also_with_nothing_held()
     {
         (_arms.Held, _arms.LeftHandTarget) = (null, new SceneObject().Transform);
         _arms.LeftHandTarget.Position = new(-0.3f, 1.5f, 0.4f);
-        Frame();
+        Seconds(0.3);
         Assert.Equal(_arms.LeftHandTarget.Position, _arms.Joints[LeftHand].Position, new Near(0.08f));
     }
 }

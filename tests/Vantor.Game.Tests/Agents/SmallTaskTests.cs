@@ -73,15 +73,19 @@ public sealed class SmallTaskTests : IDisposable
             new TimeLimit(),
             new GetCurrentTime { floatVariable = v["Start"] },
             new SetAnimatorInt { parameterName = "Mood", entryValue = 3, setOnce = true },
+            new SetAnimatorFloat { parameterName = "Pace", entryValue = 1.5f, setOnce = true },
+            new SetAnimatorTrigger { parameterName = "Greet" },
             Not(new TimeLimit(new SetAnimatorBool { parameterName = "Waves", entryValue = true }) { timeout = 0.5f }),
             new CompareTime { valueA = v["Start"], checkType = CompareMethod.LessThan },
             new CompareTime { valueA = 0.5f }),
-            item => item.Add<PlainView>().Animator = item.Add<Animator>(a => a.Graph = new AnimationGraph().Bools("Waves").Integers("Mood").Add("Idle")));
+            item => item.Add<PlainView>().Animator = item.Add<Animator>(a => a.Graph = new AnimationGraph().Bools("Waves").Integers("Mood")
+                .Floats("Pace").Triggers("Greet").Add("Idle").Add("Greeting").On("Greet", "Greeting")));
         var animator = agent.View!.Animator!;
         _yard.Seconds(0.4);
         Assert.True(animator.GetBool("Waves"));
         _yard.Until(() => agent.HasEnded);
         Assert.Equal((NodeStatus.Success, false, 3), (agent.BehaviourTreeOwner.Result, animator.GetBool("Waves"), animator.GetInteger("Mood")));
+        Assert.Equal((1.5f, "Greeting"), (animator.GetFloat("Pace"), animator.CurrentState));
     }
 
     [Theory]
