@@ -17,16 +17,16 @@ internal abstract class ShootingLevel : Level
 {
     protected static Transform Player => Scenes.FindByTag(Tags.Player)!.Transform;
 
-    protected static void AddShooter(SceneBuilder scene, Vector3 direction, Action<LevelInfo> setUp)
+    protected static void AddShooter(SceneBuilder scene, Vector3 direction, Action<LevelInfo>? setUp = null, bool isImmortal = false)
     {
         scene.Add<SingletonParameters>("Request", request =>
         {
             request._parameters.weapons = [WeaponRecords.Rifle(), WeaponRecords.Pistol(), WeaponRecords.Beam()];
-            setUp(request._parameters.levelInfo);
+            setUp?.Invoke(request._parameters.levelInfo);
         });
         scene.AddMenuController();
         scene.Add<AudioMixerManager>("Mixer");
-        scene.AddPlayer(feet: default, direction, static player => player._infiniteHealth = true);
+        scene.AddPlayer(feet: default, direction, player => player._infiniteHealth = isImmortal);
         scene.AddAimHud();
         scene.AddHitEffects();
         HitHud.Add(scene.Canvas("Hits"));

@@ -43,7 +43,7 @@ internal sealed class CombatGraphsLevel : ShootingLevel
 
     protected override void Build(SceneBuilder scene)
     {
-        AddShooter(scene, Vector3.UnitZ, static _ => { });
+        AddShooter(scene, Vector3.UnitZ, isImmortal: true);
         EveningField.Add(scene);
         AddWall(scene, 0, 9, new(7, WallHeight, 0.5f), 0);
         AddWall(scene, -6, 15, new(8, WallHeight, 0.5f), -30);
@@ -58,13 +58,12 @@ internal sealed class CombatGraphsLevel : ShootingLevel
             (walkers._lifeTime, walkers._instruct) = (25, static board => board.Set("PlayerTransform", Player));
         }
 
-        var defenders = AddAgent(scene, DefenderTemplates.Rifleman.Value, EveningField.OnGround(-5.5f, 7) + new Vector3(0, 0.05f, 0), new() { targetHP = 100 });
+        var defenders = AddAgent(scene, DefenderTemplates.Rifleman.Value, EveningField.OnGround(-5.5f, 7) + new Vector3(0, 0.05f, 0),
+            new() { targetHP = 100, minReactionTime = 0.6f, maxReactionTime = 1 });
         defenders.Transform.Forward = -Vector3.UnitZ;
         defenders._instruct = static board =>
         {
             board.Set("CrouchChance", 0.5f);
-            board.Set("MinReactionTime", 0.6f);
-            board.Set("MaxReactionTime", 1f);
             board.Set("InitialReactionTimeMultiplier", 2f);
         };
     }

@@ -29,7 +29,7 @@ internal sealed class PeopleGraphsLevel : ShootingLevel
 
     protected override void Build(SceneBuilder scene)
     {
-        AddShooter(scene, Vector3.UnitZ, static _ => { });
+        AddShooter(scene, Vector3.UnitZ);
         RangeHall.Add(scene);
         AddAgent(scene, _circling.Value, new(0, Head, 9), Lively())._instruct = static board => board.SetRadius(Lively(), new(0, Head, 9), Player, 8.5f, 10.5f);
         AddAgent(scene, PersonTemplates.Strafing.Value, new(-2, Head, 13), Lively());

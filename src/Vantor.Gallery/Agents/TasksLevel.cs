@@ -66,7 +66,7 @@ internal sealed class TasksLevel : ShootingLevel
 
     protected override void Build(SceneBuilder scene)
     {
-        AddShooter(scene, Vector3.UnitZ, static _ => { });
+        AddShooter(scene, Vector3.UnitZ);
         EveningField.Add(scene);
         var center = scene.Add("Centre").Transform;
         center.Position = Center + Vector3.UnitY * 2;
