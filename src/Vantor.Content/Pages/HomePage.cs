@@ -72,7 +72,7 @@ internal static class HomePage
     /// <summary>What a new player should know. It stands beside the menu and holds nobody up.</summary>
     private static void AddWelcome(Widget page, SceneObject[] keptBack)
     {
-        var card = page.Image(Palette.Panel.WithAlpha(0.94f), radius: 12).BottomRight(40, 88).Width(340).AsColumn(gap: 8, padding: 24).Named("Welcome");
+        var card = page.Image(Palette.Panel.WithAlpha(0.94f), radius: 12).BottomRight(40, 88).Width(372).AsColumn(gap: 8, padding: 24).Named("Welcome");
         card.Label("New here?", Styles.Large);
         card.Label("Set your look speed in the settings to match the game you train for. In a level, the first shot starts the session and Escape pauses it.",
             Styles.Body.In(Palette.Text2));

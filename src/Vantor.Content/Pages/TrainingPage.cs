@@ -63,6 +63,9 @@ internal static class TrainingPage
         });
 
         var body = surface.Child("Body");
+        var locked = body.Child("Lock");
+        locked.Image(Palette.Panel.WithAlpha(0.5f), radius: 12).Fill().Named("Veil");
+        locked.Notice("Locked", Icons.Lock);
         var (skillIcon, name, about) = body.Heading(skill, icon);
         var count = modes.Length == 1 ? Text("skill_oneMode") : Text("skill_modes");
         count.Arguments = [modes.Length];
@@ -88,7 +91,7 @@ internal static class TrainingPage
             SelectButton = select,
             BuyButton = price,
             BuyButtonText = price.GetInChildren<Label>()!,
-            LockIcon = body.Notice("Locked", Icons.Lock),
+            LockIcon = locked,
             SkillIcon = skillIcon,
             LoadingIcon = body.Spinner(),
             CoreInfo = body.Object,
@@ -115,7 +118,8 @@ internal static class TrainingPage
     private static (Image Icon, Label Name, Label About) Heading(this Widget body, Utils.TrainingSkills skill, Sprite icon)
     {
         var line = body.Row(gap: 12).BottomLeft(20, 40);
-        return (line.Image(icon, 24), line.Label(TrainingModes.All.Value.GetSkillModeStringRef(skill)!, Styles.Title),
+        // The white icon lies over a pale one, which stays while the skill is locked.
+        return (line.Image(icon, 24, Palette.Text3).Image(icon, 24), line.Label(TrainingModes.All.Value.GetSkillModeStringRef(skill)!, Styles.Title),
             body.Label(Text($"skill_{skill}_about"), Styles.Body.In(Palette.Text2)).BottomLeft(20, 16));
     }
 

@@ -195,9 +195,7 @@ public sealed class MobileMenuGameModeController : Component
             _modeButtons[i].Show(mode.NameStringRef, mode.Preview, best > 0
                 ? new LocalizedString(LocalizationConstants.GENERAL_TABLE_REF, "mode_best") { Arguments = [Utils.ToFigure(best)] }
                 : new LocalizedString());
-            // The cheapest way into the mode.
-            _modeButtons[i].SetPrice(Enum.GetValues<Utils.Difficulties>()
-                .Where(difficulty => difficulty == Utils.Difficulties.Easy || Offers(mode, difficulty)).Min(difficulty => PriceOf(i, difficulty)));
+            _modeButtons[i].SetPrice(PriceOf(i, LastDifficulty(i)));
             _modeButtons[i].IsLocked = !Enum.GetValues<Utils.Difficulties>().Any(difficulty => IsPlayable(i, difficulty));
             _modeButtons[i].State = StateOf(i == Selection.SelectedModeID);
         }
