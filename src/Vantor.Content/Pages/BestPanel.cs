@@ -15,16 +15,16 @@ internal static class BestPanel
 
     public static StatsPanelController AddBest(this Widget page)
     {
-        var panel = page.Panel().At(936, 96, 304, 504);
-        panel.Label(Text("modes_yourBest"), Styles.Control.In(Palette.Text2)).At(24, 26);
-        var figure = panel.Label("", Styles.Headline).At(24, 58).Named("Figure");
-        var missing = panel.Label("–", Styles.Headline.In(Palette.Disabled)).At(24, 58).Named("No score");
-        var standing = panel.Label("", Styles.Body.In(Palette.Text2)).At(24, 106).Named("Standing");
-        var rows = panel.Column().At(24, 146, Width, 346).Named("Statistics");
-        var row = new StatisticRow(Width, Height: 48, ValueEdge: 232, Styles.Large, UnitDrop: 2).AddTo(rows);
-        var large = new StatisticRow(Width, Height: 72, ValueEdge: 232, Styles.Figure, UnitDrop: 5).AddTo(rows);
-        row.Get<Widget>()!.Grow();
-        large.Get<Widget>()!.Grow();
+        // As high as its rows, which stand below a head of fixed places.
+        var panel = page.Panel().At(936, 96).Width(304).AsColumn(padding: (24, 0, 24, 12));
+        var head = panel.Child("Head").Height(146);
+        head.Label(Text("modes_yourBest"), Styles.Control.In(Palette.Text2)).At(0, 26);
+        var figure = head.Label("", Styles.Headline).At(0, 58).Named("Figure");
+        var missing = head.Label("–", Styles.Headline.In(Palette.Disabled)).At(0, 58).Named("No score");
+        var standing = head.Label("", Styles.Body.In(Palette.Text2)).At(0, 106).Named("Standing");
+        var rows = panel.Column().Width(Width).Named("Statistics");
+        var row = new StatisticRow(Width, Height: 68, ValueEdge: 232, Styles.Large, UnitDrop: 2).AddTo(rows);
+        var large = new StatisticRow(Width, Height: 115, ValueEdge: 232, Styles.Figure, UnitDrop: 5).AddTo(rows);
 
         return panel.Object.Add<StatsPanelController>(best =>
         {
@@ -36,7 +36,7 @@ internal static class BestPanel
             });
             best._percentileStatsHolder = standing.Object.Add<StatsHolder>();
             best._scoreRing = standing.Object.Add<ScoreRing>(words => (words._standing, words._betterThan) = (standing.Live(), Text("results_betterThan")));
-            best._statsPanelContainer = rows.Object.Add<StatsPanelContainer>(table => (table._statsHolderTemplate, table._largeTemplate) = (row, large));
+            best._statsPanelContainer = rows.Object.Add<StatsPanelContainer>(table => (table._statsHolderTemplate, table._largeTemplate, table._maxHeight) = (row, large, 346));
             best._mobileRunTimeData = SharedRecords.RunTime;
             best._mobilePresetsData = TrainingModes.All;
         });

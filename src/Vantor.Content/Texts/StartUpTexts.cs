@@ -32,13 +32,13 @@ internal static class StartUpTexts
         // ---- policy ----
         { "Your data", "بياناتك" },
         {
-            "Korvex keeps your settings, your results, your name, gold and rank, a random player ID, the kind of your system and its region, "
+            "Korvex keeps your settings, your results, your name, gold and rank, a random player ID, your system, hardware and region, "
                 + "and a log of what you play and buy. All of it is in this folder on your computer:",
-            "تحفظ اللعبة إعداداتك ونتائجك واسمك وذهبك ورتبتك، ومعرف لاعب عشوائيًا، ونوع نظامك ومنطقته، وسجلًا بما تلعبه وتشتريه. كل ذلك في هذا المجلد على حاسوبك:"
+            "تحفظ اللعبة إعداداتك ونتائجك واسمك وذهبك ورتبتك، ومعرف لاعب عشوائيًا، ونوع نظامك وعتادك ومنطقتك، وسجلًا بما تلعبه وتشتريه. كل ذلك في هذا المجلد على حاسوبك:"
         },
         {
-            "Nothing leaves it unless you join a server. That server then keeps all of this but your settings, and its players see your name, country and scores.",
-            "لا يخرج منه شيء إلا إذا انضممت إلى خادم. عندها يحفظ الخادم كل ذلك عدا إعداداتك، ويرى لاعبوه اسمك وبلدك ونتائجك."
+            "Nothing leaves it unless you join a server. That server then keeps your account, results and that log, and its players see your name, country and scores.",
+            "لا يخرج منه شيء إلا إذا انضممت إلى خادم. عندها يحفظ الخادم حسابك ونتائجك وذلك السجل، ويرى لاعبوه اسمك وبلدك ونتائجك."
         },
         { "I agree", "أوافق" },
         { "Accept", "قبول" },

@@ -20,7 +20,7 @@ internal static class StartUpPage
 
         var sign = page.Child("Sign").ComesIn(Motions.Late);
         sign.Logo().TopLeft(72, 40);
-        var status = sign.Column(gap: 16).BottomLeft(72, 48).Width(520);
+        var status = sign.Image(Palette.Page.WithAlpha(0.9f), radius: 12).BottomLeft(48, 40).Width(560).AsColumn(gap: 16, padding: 24);
         var logger = status.StatusLine();
         var bar = status.ProgressBar();
         var actions = status.Row(gap: 12).Hidden();

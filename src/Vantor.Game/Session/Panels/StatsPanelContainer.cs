@@ -10,6 +10,7 @@ public sealed class StatsPanelContainer : Component
 
     [Authored] internal StatsHolder _statsHolderTemplate = null!; // switched off, below the widget that the others go to
     [Authored] internal StatsHolder? _largeTemplate; // beside it, for modes with few statistics
+    [Authored] internal float _maxHeight = float.PositiveInfinity; // of all cells; they are made lower to fit
     [Authored] internal Widget? _comparisonTitle;
     private readonly List<StatsHolder> _statsHolders = [];
     private bool _isWaiting;
@@ -65,11 +66,14 @@ public sealed class StatsPanelContainer : Component
         foreach (var preset in presets)
             if (preset.UseStats) SetStats(stats.ValueOf(preset.VariableKey), preset);
 
+        foreach (var holder in _statsHolders)
+            if (holder.Get<LayoutRect>() is { } cell && cell.ExtraSize.Y * _statsHolders.Count > _maxHeight) cell.Height = MathF.Floor(_maxHeight / _statsHolders.Count);
+
         HasValue = stats.score > 0;
         if (_comparisonTitle.IsAlive()) _comparisonTitle.Object.SetActive(HasValue && best is not null);
-        var cell = 0;
-        for (var i = 0; i < presets.Count && cell < _statsHolders.Count; i++)
-            if (presets[i].UseStats) _statsHolders[cell++].Compare(best?.ValueOf(presets[i].VariableKey));
+        var shown = 0;
+        for (var i = 0; i < presets.Count && shown < _statsHolders.Count; i++)
+            if (presets[i].UseStats) _statsHolders[shown++].Compare(best?.ValueOf(presets[i].VariableKey));
     }
 
     /// <summary>Empties the list.</summary>
