@@ -32,7 +32,9 @@ internal static class HomePage
             : [];
         foot.QuietButton("Quit", Icons.Power).Calls(menu, static menu => menu.ButtonQuit());
         AddWelcome(page, keptBack: community);
-        return page.Label("", Styles.Caption).BottomRight(40, 46);
+        var status = page.Label("", Styles.Caption).BottomRight(40, 46);
+        status.HasShadow = true;
+        return status;
     }
 
     public static void AddBackdrop(Widget page)

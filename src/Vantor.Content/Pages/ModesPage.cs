@@ -116,7 +116,8 @@ internal static class ModesPage
                 segment.SetColors(dots.Dot(6, Color.White), StateColors.All(Palette.Text2.WithAlpha(strength)), StateColors.All(Palette.Ink.WithAlpha(strength)));
             }
         }
-        var price = segment.Gold("0", Styles.CaptionStrong.In(Palette.Gold), coin: 14, gap: 6);
+        var price = segment.Gold("0", Styles.CaptionStrong, coin: 14, gap: 6);
+        segment.SetColors(price, whenOff: StateColors.All(Palette.Gold), whenOn: StateColors.All(Palette.Ink));
         return segment.Object.Add<GameModeMenuButton>(button =>
         {
             (button._button, button._buttonText) = (segment, name.Shows(TrainingModes.All.Value.GetDifficultyStringRef(difficulty)!).Get<LocalizeMultiLangStringEvent>()!);

@@ -20,7 +20,7 @@ internal static class CommonTexts
 
         ["skill_flicking"] = new("Flicking", "النقر السريع"),
         ["skill_tracking"] = new("Tracking", "التتبع"),
-        ["skill_aimStrafing"] = new("Aim strafing", "التصويب أثناء الحركة"),
+        ["skill_aimStrafing"] = new("Aim strafing", "التصويب المتحرك"),
         ["skill_clicking"] = new("Clicking", "دقة النقر"),
         ["skill_survival"] = new("Survival", "البقاء"),
         ["skill_targetSwitching"] = new("Target switching", "تبديل الأهداف"),

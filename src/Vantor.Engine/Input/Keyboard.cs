@@ -20,7 +20,8 @@ public static class Keyboard
         }
     }
 
-    public static bool IsAltDown => IsDown(Key.LeftAlt) || IsDown(Key.RightAlt);
+    /// <summary>At any moment of this frame: a quick chord may begin and end within one.</summary>
+    public static bool IsAltDown => IsDown(Key.LeftAlt) || IsDown(Key.RightAlt) || WentUp(Key.LeftAlt) || WentUp(Key.RightAlt);
 
     /// <summary>What was typed in this frame, in order. Characters come only while <see cref="TakesText"/> is set.</summary>
     public static ReadOnlySpan<KeyStroke> Strokes => Run.Current.Input.Strokes;

@@ -184,8 +184,12 @@ public sealed class StartUpTests : IDisposable
         using var menu = new MenuVisit(_folder);
         menu.Press(Key.F11);
         Assert.True(Screen.IsFullScreen && PlayerSettings.FullScreen.Value.GetValue());
-        menu.Input.SetKey(Key.LeftAlt, true);
-        menu.Press(Key.Return);
+        foreach (var isDown in new[] { true, false })
+        {
+            menu.Input.SetKey(Key.LeftAlt, isDown);
+            menu.Input.SetKey(Key.Return, isDown);
+        }
+        menu.Frames();
         Assert.Equal((false, MobileMenuHome), (Screen.IsFullScreen, Shown));
     }
 }
