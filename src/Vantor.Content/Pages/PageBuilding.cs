@@ -22,7 +22,7 @@ internal static class PageBuilding
     /// <summary>Lets a button lead to another page.</summary>
     public static Button Opens(this Button button, MobileMainMenuController menu, MainMenuCanvas page)
     {
-        button.Clicked.Bind(menu, menu => menu.SwitchCanvas(page));
+        button.Clicked.Bind(menu, menu => menu.SwitchCanvas((int)page));
         return button;
     }
 

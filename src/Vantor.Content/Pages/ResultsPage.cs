@@ -28,7 +28,8 @@ internal static class ResultsPage
         var again = page.MainButton("Play again", Icons.Restart).At(936, 616, 304, 64);
         again.Sound = Sounds.Play;
         again.Clicked.Bind(page.Action<MobileMenuActionPlayAgain>(), static action => action.PlayAgain());
-        page.Button("All modes", size: ButtonSize.Large).BottomRight(360, 40).Opens(menu, MainMenuCanvas.Modes);
+        page.Button("All modes", size: ButtonSize.Large).BottomRight(360, 40)
+            .Calls(menu, static menu => menu.SwitchCanvas(nameof(MainMenuCanvas.Modes)));
 
         // The hand may still be firing when the page opens.
         var guard = page.Image(Color.Clear).Named("Click guard");

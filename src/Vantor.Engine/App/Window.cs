@@ -160,10 +160,11 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     internal void CapturePointer(bool isCaptured)
     {
-        if (isCaptured)
-            SDL_WarpMouseInWindow(_window, Width / PixelDensity / 2, Height / PixelDensity / 2);
+        if (isCaptured) CentrePointer();
         SDL_SetWindowRelativeMouseMode(_window, isCaptured);
     }
+
+    internal void CentrePointer() => SDL_WarpMouseInWindow(_window, Width / PixelDensity / 2, Height / PixelDensity / 2);
 
     /// <summary>While text is taken, the system's input method (IME) works and characters arrive.</summary>
     internal void TakeText(bool isTaken)

@@ -44,6 +44,8 @@ internal sealed unsafe class Devices : IDisposable
         {
             _isCaptured = input.IsPointerCaptured;
             _window.CapturePointer(_isCaptured);
+            // Left to itself, the system puts the pointer back on the button that was clicked before the level.
+            if (!_isCaptured && input.HasFocus) _window.CentrePointer();
             if (!_isCaptured) input.PlaceMouse(ReadPointer());
         }
         if (_takesText != input.WantsText)
