@@ -214,7 +214,7 @@ public sealed class Gait : Component
     private void PoseBody(Vector3 place, Quaternion hips, float run)
     {
         var (left, right) = (ToLocal(_feet[0].Offset), ToLocal(_feet[1].Offset));
-        var swing = Math.Clamp(Vector3.Dot(left - right, Vector3.Transform(Vector3.UnitZ, hips)) / 0.8f, -1, 1); // 1: the left foot leads
+        var swing = Math.Clamp(Vector3.Dot(left - right, Vector3.Transform(Vector3.UnitZ, hips)) / 0.8f, -1, 1) * _stride; // 1: the left foot leads
 
         var lean = Quaternion.Normalize(new Quaternion(_lean.Z / 2, 0, -_lean.X / 2, 1));
         var pelvis = lean * Yaw(_hipTurn + swing * 0.10f);
