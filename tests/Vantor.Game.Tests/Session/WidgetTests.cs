@@ -21,7 +21,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData("88|%", 12f, 0, StatistickType.Procentile, ProcentileType.Inverted)]
     [InlineData("14 200|", 14200f, 0, StatistickType.Default)]
     [InlineData("7|m", 7f, 0, StatistickType.Custom)]
-    [InlineData("-|", null, 0, StatistickType.Time)]
+    [InlineData("–|", null, 0, StatistickType.Time)]
     public void A_menu_cell_cuts_its_decimals_and_sets_them_smaller(string text, float? value, int precision, StatistickType type,
         ProcentileType percentile = ProcentileType.None, TimeUnitType unit = TimeUnitType.Seconds, float scale = 0.7f)
     {

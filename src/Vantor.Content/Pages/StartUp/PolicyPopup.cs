@@ -24,8 +24,7 @@ internal static class PolicyPopup
             "Korvex keeps your settings, your results, your name, gold and rank, a random player ID, your system, hardware and region, "
             + "and a log of what you play and buy. All of it is in this folder on your computer:");
         popup.Space(12);
-        var folder = popup.Image(Palette.Tint, radius: 8).Width(Inside).AsColumn(padding: (16, 10))
-            .Label(Path.GetFullPath(DataFolder.Path), Styles.Caption);
+        var folder = popup.Image(Palette.Tint, radius: 8).Width(Inside).AsColumn(padding: (16, 10)).Label(DataFolder.Path, Styles.Caption);
         (folder.Align, folder.ShowsTags) = (TextAlign.Center, true);
         popup.Space(12);
         popup.Label("Nothing leaves it unless you join a server. That server then keeps your account, results and that log, "
