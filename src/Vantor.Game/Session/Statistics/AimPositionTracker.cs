@@ -53,6 +53,10 @@ public sealed class AimPositionTracker : Component
             _worldSpaceCursorPositions[^1] = point;
     }
 
+    /// <summary>Whether the aim has gone across the colliders since the last fixed point, as seen on the screen.</summary>
+    public bool HasCrossed(IReadOnlyList<Collider> colliders) => _worldSpaceCursorPositions.Count > 1 && ValidateCamera(out var view)
+        && Utils.CollidersBetweenPointsInScreenspace(colliders, _worldSpaceCursorPositions[^2], AimPoint(view), _camera);
+
     public void Clear() => _worldSpaceCursorPositions.Clear();
 
     /// <summary>Whether there is a camera: the one that was set, else the main one, which is then kept.</summary>
