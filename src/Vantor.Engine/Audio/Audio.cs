@@ -17,11 +17,11 @@ public sealed class Audio : Module
 
     internal int PlayingCount => _playing.Count;
 
-    internal Playback Start(AudioSource source, AudioClip clip, float volume, bool loops)
+    internal Playback Start(AudioSource source, AudioClip clip, float volume, bool loops, double from = 0)
     {
         var playback = _unused.TryPop(out var used) ? used : new Playback();
         (playback.Source, playback.Clip, playback.Volume, playback.Loops) = (source, clip, volume, loops);
-        (playback.Time, playback.StartedInFrame, playback.IsPaused) = (0, Time.Frame, false);
+        (playback.Time, playback.StartedInFrame, playback.IsPaused) = (from, Time.Frame, false);
         _playing.Add(playback);
         Sound(playback);
         return playback;

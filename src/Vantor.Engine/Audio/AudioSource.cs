@@ -65,11 +65,15 @@ public sealed class AudioSource : Component
     public void Play()
     {
         if (_main is { IsPaused: true }) Resume();
-        else if (_clip is { } clip && IsActiveAndEnabled)
-        {
-            if (_main is { } former) Run.Current.Audio.End(former);
-            _main = Run.Current.Audio.Start(this, clip, 1, _loop);
-        }
+        else PlayFrom(0);
+    }
+
+    /// <summary>Starts the clip anew, so many seconds into it.</summary>
+    public void PlayFrom(float seconds)
+    {
+        if (_clip is not { } clip || !IsActiveAndEnabled) return;
+        if (_main is { } former) Run.Current.Audio.End(former);
+        _main = Run.Current.Audio.Start(this, clip, 1, _loop, Math.Clamp(seconds, 0, clip.Length));
     }
 
     /// <summary>Plays a clip once beside whatever else the source plays.</summary>
