@@ -38,7 +38,7 @@ public class Target : Component, IDamageable
     [Authored] internal Color _color = new(0.25f, 1, 0.25f, 1);
     [Authored] internal ScoreDisplay? _scoreDisplay;
     [Authored] internal float _scoreHeightOffset = 0.5f; // in sizes of the target
-    protected int _score;
+    [Authored] protected internal int _score;
     private bool _needUpdate;
     private bool _isDead;
 
