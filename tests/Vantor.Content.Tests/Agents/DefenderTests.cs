@@ -66,6 +66,9 @@ public sealed class DefenderTests
         Assert.Same(inventory.Weapons[1].Transform, arms.Held);
         play.Until(() => animator.GetFloat("RateOfFire") == 600 / WeaponRecords.Pistol().rateOfFire, atMost: 2);
         Assert.Equal(0, animator.GetFloat("Horizontal"));
+
+        inventory.ActiveWeapon!.Parameters.rateOfFire = 0;
+        play.Until(() => animator.GetFloat("RateOfFire") == 0, atMost: 2);
     }
 
     [Theory]

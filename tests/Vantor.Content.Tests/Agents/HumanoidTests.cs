@@ -142,14 +142,43 @@ public sealed class HumanoidTests
     }
 
     [Fact]
+    public void A_link_gives_one_capsule_the_build_of_another()
+    {
+        using var yard = new AgentYard();
+        var (model, twin) = ((HumanoidView)yard.Stand(CapsulePeople.Strafing.Value).View!, (HumanoidView)yard.Stand(CapsulePeople.Strafing.Value).View!);
+        (model.HasHead, model.BodyRadius) = (false, 0.5f);
+        new ComponentDataLinkHumanoidView { _parent = model, _children = [twin] }.TransferData();
+        Assert.Equal((false, 0.5f, 1.7f), (twin.HeadTransform.Object.ActiveSelf, twin._bodyCollider!.Radius, twin.BodyMesh!.Height));
+    }
+
+    [Fact]
+    public void Hands_go_to_their_marks_only_when_both_are_there()
+    {
+        using var yard = new AgentYard();
+        var gait = yard.Stand(PersonTemplates.Strafing.Value).GetInChildren<Gait>()!;
+        var arms = gait.Object.Add<ArmAiming>(a => a.Joints = gait.Joints);
+        var hands = gait.Object.Add<AssignHandPositionsIK>();
+        new SceneObject("LeftHandPos").Transform.Position = new(0.2f, 1.3f, 5.65f);
+        hands.SetHandsPositions();
+        Assert.Null(arms.LeftHandTarget);
+
+        new SceneObject("RightHandPos").Transform.Position = new(-0.2f, 1.3f, 5.65f);
+        hands.SetHandsPositions();
+        yard.Seconds(0.5);
+        Assert.InRange(Vector3.Distance(gait.Joints[^1].Position, new(-0.2f, 1.3f, 5.65f)), 0, 0.08f);
+    }
+
+    [Fact]
     public void A_factory_hands_out_a_fresh_humanoid_whose_time_stops_at_its_death()
     {
         using var yard = new AgentYard();
         SingletonParameters.Instance.Parameters.weapons = [];
-        var factory = new SceneObject().Add<ERIHumanoidFactory>(f => f.AgentTemplate = CapsulePeople.Spawned);
+        var factory = new SceneObject().Add<RadiusEriHumanoidFactory>(f => f.AgentTemplate = CapsulePeople.Spawned);
         for (var life = 0; life < 2; life++)
         {
-            var person = factory.CreateAgent(new() { targetHP = 50 }, new(0, 1.71f, 6), new(), new(), -Vector3.UnitX);
+            var person = factory.CreateAgent(new() { targetHP = 50 }, new(0, 1.71f, 6), yard.Eye, new(2, 20), new(), new(), -Vector3.UnitX);
+            factory.InitRadiusERIBlackboard(person, new(), new(0, 1.71f, 6), yard.Eye, new(4, 20));
+            Assert.Equal((4, 9), (person.BlackBoard!.Get<float>("MinRadius"), person.BlackBoard.Get<float>("MaxRadius")));
             var (hits, deaths) = (0, 0);
             person.OnHit.Add(() => hits++);
             person.OnAgentDeath.Add(_ => deaths++);

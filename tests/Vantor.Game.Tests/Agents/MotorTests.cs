@@ -97,10 +97,28 @@ public sealed class MotorTests
     }
 
     [Fact]
-    public void A_flier_turns_to_a_point_and_comes_to_rest_when_left_alone()
+    public void With_gravity_inverted_the_ceiling_is_the_ground()
     {
         using var stage = new Stage();
-        var motor = new SceneObject().Add<FreeFlyMotor>(m => (m.Speed, m.Acceleration) = (4, 8));
+        var motor = AddWalker(stage);
+        new SceneObject("Ceiling") { Layer = GameLayers.Floor }.Add<BoxCollider>(box => box.Center = new(0, 8, 0));
+        (motor.InvertGravity, motor.MaxFallVelocity) = (true, -4);
+        stage.Seconds(1);
+        Assert.Equal(4, motor.CurrentVelocity.Y, 0.01f);
+        stage.Seconds(1);
+        Assert.True(motor.IsGrounded && motor.Jump());
+        stage.Frame();
+        Assert.True(motor.CurrentVelocity.Y < -5);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_flier_turns_to_a_point_and_comes_to_rest_when_left_alone(bool usesPhysics)
+    {
+        using var stage = new Stage();
+        var motor = new SceneObject().Add<FreeFlyMotor>(m => (m.Speed, m.Acceleration, m._usePhysics) = (4, 8, usesPhysics));
+        if (usesPhysics) motor._physicsBody = motor.Object.Add<Body>(static body => body.UsesGravity = false);
         motor.Transform.Position = new(0, 0, 50);
         Hold(stage, 60, () => motor.TurnTowards(new Vector3(5, 0, 50), 180));
         Assert.Equal(1, motor.Transform.Forward.X, 0.001f);
