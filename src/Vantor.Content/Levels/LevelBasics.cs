@@ -6,6 +6,7 @@ using Vantor.Content.Session;
 using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Game.Spawner;
 using Vantor.Localization;
 using Vantor.Parameters;
 using Vantor.Session;
@@ -60,6 +61,10 @@ internal static class LevelBasics
         session._gameModeInstructionsInfoList = [.. TrainingModes.Instructions];
         setup(session);
     });
+
+    /// <summary>The sound with which a session's targets appear.</summary>
+    public static void AddSpawnSound(this GameController session, AudioClip sound) =>
+        session.Object.Add<SpawnInstanceData>(data => data._spawnInstance = new SpawnInstanceSceneObject { _spawnSound = sound });
 
     /// <summary>The controller of pages and popups. The first one serves the whole run; those of later scenes give way to it.</summary>
     public static void AddMenuController(this SceneBuilder scene)

@@ -14,16 +14,21 @@ internal static class TrainingModes
     public static IReadOnlyList<ModeDefinition> Definitions { get; } =
     [
         // Clicking
+        WallModes.SphereClash,
+        WallModes.TileFrenzy,
 
         // Flicking
         QuickSpheres.Mode,
+        WallModes.FixedTargets,
 
         // Tracking
         IronBall.Mode,
+        WallModes.WallTracking,
 
         // Aim strafing
 
         // Survival
+        WallModes.Reaction,
 
         // Target switching
     ];

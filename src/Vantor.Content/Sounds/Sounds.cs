@@ -132,6 +132,11 @@ public static class Sounds
         .Noise(180, 1100, 0.014f).Tone(140, 0.015f, 0.5f, to: 90)
         .Clip("Miss", Hit - 9));
 
+    /// <summary>A soft pop that rises, far below a hit.</summary>
+    public static readonly Asset<AudioClip> TargetAppears = new(() => new SoundSketch(0.08f)
+        .Tone(330, 0.016f, to: 520, slide: 0.025f, attack: 0.004f)
+        .Clip("Target appears", Hit - 9));
+
     /// <summary>A target's time is up: two notes down.</summary>
     public static readonly Asset<AudioClip> TargetTimesOut = new(() => new SoundSketch(0.22f)
         .Tone(392, 0.035f, attack: 0.003f).Tone(294, 0.045f, at: 0.07f, attack: 0.003f)

@@ -96,6 +96,14 @@ public partial class Agent : Component, IDamageable, IAgent, IKillable, IDamageE
         Death.Raise(damage);
     }
 
+    /// <summary>Fills the list with what a shot can hit of it now.</summary>
+    public void GetHitShapes(List<Collider> shapes)
+    {
+        shapes.Clear();
+        Object.GetAllInChildren(shapes);
+        shapes.RemoveAll(static shape => !shape.Enabled || shape.Object.Layer != GameLayers.Target);
+    }
+
     public void Kill() => Kill(isMiss: true, isCrit: false);
 
     public virtual void Kill(bool isMiss, bool isCrit)

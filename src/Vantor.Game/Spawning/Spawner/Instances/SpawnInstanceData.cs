@@ -38,6 +38,13 @@ public sealed class SpawnInstanceData : Component
         return null;
     }
 
+    /// <summary>For modes that place their targets themselves, and take only the sound from here.</summary>
+    public void PlaySpawnSound(Vector3 position)
+    {
+        if (SpawnInstance is SpawnInstanceBase<Transform> { SpawnSound: { } sound } description)
+            AudioSourceExtension.PlayClipAtPoint(sound, position, description.ClipSettings);
+    }
+
     private static void EnsurePool(ISpawnInstance? description) => SpawnerBase.EnsurePool(description?.SourceSceneObject, 1, isResizable: true);
 
     /// <summary>A description that may be given without end, or only so many times.</summary>

@@ -1,0 +1,254 @@
+using Vantor.Agents;
+using Vantor.Damage;
+using Vantor.Parameters;
+using Vantor.Records;
+using Vantor.Session;
+using static Vantor.Foundation.GenericObjectPool;
+using static Vantor.Records.StatsUiSettings;
+
+namespace Vantor.Modes;
+
+/// <summary>
+/// Targets come in waves on one wall, for a time or until a number of them is gone. A hit is worth its damage or the life that
+/// its target had left; the reaction test scores the mean time from a target's appearance to the hit instead.
+/// </summary>
+public sealed partial class AcademyFlickingOneWallGameController : GameController
+{
+    private const float MillisecondsInSecond = 1000;
+    private const float HidingInterval = 0.1f;
+    private const float PauseAfterLastTarget = 1;
+
+    // A beam misses in every frame.
+    private static readonly string[] _overshoot = [SampleTags.Overshoot], _undershoot = [SampleTags.Undershoot];
+
+    [Authored] internal OneWallMode _currentOneWallMode; // for a code that names no variant
+    [Authored] internal AimPositionTracker _aimPositionTracker = null!;
+    [Authored] internal float _delayTime = 1.5f; // what a shot before the target costs in the reaction test
+    [Authored] internal LocalizedString? _tooEarly;
+    private readonly Timer _gameTimer = new();
+    private readonly List<Collider> _colliders = [];
+    private SingletonParameters.RequestParameters _parameters = null!;
+    private MonoTimer? _reactionTimer, _delayTimer;
+    private bool _isGameEnded, _hasSpawningStarted;
+
+    public enum OneWallMode { Clicking, Tracking, Flicking, Reaction }
+
+    public OneWallMode Variant => _currentOneWallMode;
+
+    private SingletonParameters.LevelInfo Level => _parameters.levelInfo;
+
+    private bool ScoresReactionTime => _currentOneWallMode == OneWallMode.Reaction && Level.useTargetBasedDuration;
+
+    private float MeanReactionTime => _statsTracker.GetAverageTimeFor(StatKeys.AvgReactionTime);
+
+    private float ReactionScore => HasUsedCheatCode ? Score : MathF.Round(MeanReactionTime * MillisecondsInSecond);
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        StartAtFirstShot();
+        _parameters = SingletonParameters.Instance.Parameters;
+        SetGameModeSkill();
+        ScoreBaseTime = Level.trainingTime;
+        _targetRemaining = Level.numberOfDraws;
+        Player!.MovementController.IsLocked = true;
+        InitializeSpawning();
+        SetupLevel();
+        InitializeStats();
+    }
+
+    protected override void OnUpdate()
+    {
+        _gameTimer.Tick(Time.Delta);
+        if (Status != GameStatus.NOT_STARTED && !Level.useTargetBasedDuration) GameTimeCheck();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ObjectPool<WallAgent>.ReleasePool(_wallAgentPool);
+    }
+
+    protected override void StartGame()
+    {
+        if (Status != GameStatus.NOT_STARTED) return;
+        base.StartGame();
+        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnShotHit);
+        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnShotMiss());
+        Status = GameStatus.STARTED;
+        StartCountdown(CountdownInSeconds);
+        this.InvokeDelayed(() => _hasSpawningStarted = true, CountdownInSeconds);
+        RequestWave(_spawnCount, after: CountdownInSeconds);
+    }
+
+    protected override void GameStatsToJSONObject(JsonWriter json)
+    {
+        base.GameStatsToJSONObject(json);
+        if (_statsProviders.Count > 0) return;
+        json.Key(StatKeys.Score).Value(ScoresReactionTime ? ReactionScore : Score);
+        json.Key(StatKeys.Accuracy).Value(_statsTracker.OverallAccuracy);
+        if (ScoresReactionTime)
+        {
+            json.Key(StatKeys.AvgReactionTime).Value(MeanReactionTime);
+            return;
+        }
+        json.Key(StatKeys.CriticalAccuracy).Value(_statsTracker.CriticalHitAccuracy);
+        json.Key(StatKeys.OvershootPercentage).Value(_statsTracker.GetMissPercentageWithTag(SampleTags.Overshoot));
+        json.Key(StatKeys.UndershootPercentage).Value(_statsTracker.GetMissPercentageWithTag(SampleTags.Undershoot));
+    }
+
+    protected override void CompleteEndStats(MobileGameRunTimeScriptableObject.MobileUserStats stats)
+    {
+        if (ScoresReactionTime) stats.score = (int)ReactionScore;
+    }
+
+    private void SetGameModeSkill() => _currentOneWallMode = GameModeUtility.GetGameModeSkill(Level.game_mode) switch
+    {
+        _ when Level.game_mode.Equals("x-reactiontime", StringComparison.OrdinalIgnoreCase) => OneWallMode.Reaction,
+        "click" => OneWallMode.Clicking,
+        "f" or "flick" => OneWallMode.Flicking,
+        "track" => OneWallMode.Tracking,
+        "react" => OneWallMode.Reaction,
+        _ => _currentOneWallMode,
+    };
+
+    private void SetupLevel()
+    {
+        if (_currentOneWallMode == OneWallMode.Reaction)
+        {
+            _reactionTimer = MonoTimer.Create(float.PositiveInfinity);
+            _delayTimer = MonoTimer.Create(_delayTime, reverse: true);
+            _delayTimer.OnFinish += () =>
+            {
+                HideCountdownText();
+                RequestWave(_spawnCount);
+            };
+        }
+        StartStep(SpawnWallAfterSeconds(0.1f));
+    }
+
+    private void InitializeStats()
+    {
+        if (!StatsUI.IsAlive()) return;
+        // A mean is no gain, and a beam's score rises in every frame.
+        StatsUI.SkipUiAnimations |= ScoresReactionTime || _currentOneWallMode == OneWallMode.Tracking;
+        StatsUI.AddStat(Level.useTargetBasedDuration
+            ? new("Targets Remaining", StatKeys.TargetsRemaining, Level.numberOfDraws, 0, StatistickType.Default, ProcentileType.None)
+            : new StatsUiSettings("Time remaining", StatKeys.TimeRemaining, Level.trainingTime, 0, StatistickType.Time, TimeUnitType.None),
+            StatsUI.StatLocation.MainCenter);
+        if (_statsProviders.Count > 0) return;
+
+        if (ScoresReactionTime)
+            StatsUI.AddStat(
+                new("Average Reaction Time", StatKeys.AvgReactionTime, 0, 0, StatistickType.Time, TimeUnitType.Millieseconds), StatsUI.StatLocation.LeftCenter);
+        else
+        {
+            StatsUI.AddStat(new("Score", StatKeys.Score, 0, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.LeftCenter);
+            StatsUI.AddStat(new("Accuracy", StatKeys.Accuracy, 0, 0, StatistickType.Procentile, ProcentileType.None), StatsUI.StatLocation.RightCenter);
+        }
+        ShowShots();
+    }
+
+    /// <summary>A lethal one arrives when its target has died already.</summary>
+    private void OnShotHit(DamageInfo hit)
+    {
+        if (hit.Target.OrNone()?.Object.GetInParents<WallAgent>(includeInactive: true) is not { } target) return;
+        if (_reactionTimer.IsAlive())
+        {
+            _reactionTimer.Pause();
+            _statsTracker.RegisterTime(StatKeys.AvgReactionTime, _reactionTimer.CurrentTime);
+        }
+        _statsTracker.RegisterHit(hit.HitType == DamageInfo.DamageHitType.HEADSHOT);
+        Score += Level.useTimeBasedScore ? target.RemainingLifeTime * MillisecondsInSecond : hit.EffectiveDamage;
+        _aimPositionTracker.TrackCurrentPosition(); // the next flick starts here
+        ShowShots();
+    }
+
+    private void OnShotMiss()
+    {
+        if (_isGameEnded || !_hasSpawningStarted) return;
+        if (_activeTargets.Count > 0)
+        {
+            JudgeMiss();
+            HideCountdownText();
+        }
+        else
+        {
+            _statsTracker.RegisterMiss();
+            if (_delayTimer.IsAlive())
+            {
+                PenalizeEarlyShot(_delayTimer);
+                return;
+            }
+        }
+        _aimPositionTracker.TrackCurrentPosition();
+        ShowShots();
+    }
+
+    /// <summary>Did the aim, since it was last fixed, pass the target that it is nearest to?</summary>
+    private void JudgeMiss()
+    {
+        var camera = Player!.View.CameraController.Camera;
+        if (_aimPositionTracker.TrackedPositions is not [.., var from, var to]
+            || Utils.GetClosestTargetToViewDirection(_activeTargets, camera.Transform) is not { } target) return;
+        target.GetHitShapes(_colliders);
+        _statsTracker.RegisterMiss(Utils.CollidersBetweenPointsInScreenspace(_colliders, from, to, camera) ? _overshoot : _undershoot);
+        if (target.DestroyOnMiss) target.KillAgent(resetScore: true);
+    }
+
+    private void PenalizeEarlyShot(MonoTimer delay)
+    {
+        CancelWave();
+        delay.Clear();
+        delay.Activate();
+        if (_countdownUI.IsAlive() && _tooEarly is not null) _countdownUI.ShowText(_tooEarly);
+    }
+
+    private void OnTargetDeath(WallAgent target)
+    {
+        _wallAgentPool.Return(target);
+        _activeTargets.Remove(target);
+        _targetRemaining--;
+        Show(StatKeys.TargetsRemaining, MathF.Max(_targetRemaining, 0));
+        if (_isGameEnded) return;
+        if (_targetRemaining <= 0 && (Level.useTargetBasedDuration || _currentOneWallMode == OneWallMode.Reaction))
+            StartStep(EndGameMode(PauseAfterLastTarget));
+        else ReplaceTarget();
+    }
+
+    private void GameTimeCheck()
+    {
+        Show(StatKeys.TimeRemaining, MathF.Max(ScoreBaseTime - _gameTimer.CurrentTime, 0));
+        if (_gameTimer.CurrentTime >= ScoreBaseTime && !_isGameEnded) StartStep(EndGameMode(0));
+    }
+
+    /// <summary>Takes the targets off the wall one by one, then ends the session.</summary>
+    private IEnumerator<Wait> EndGameMode(float delay)
+    {
+        _isGameEnded = true;
+        _gameTimer.Pause();
+        if (_countdownUI.IsAlive() && _countdownStandardLocalizedStrings is { } texts) _countdownUI.ShowText(texts.TrainingEnded);
+        Player!.GunSelection.ActiveWeapon.OrNone()?.SetActive(false);
+        foreach (var target in _activeTargets) target.Paused = true;
+        foreach (var target in _activeTargets.ToArray())
+        {
+            target.IsInvincible = true;
+            yield return Wait.Seconds(HidingInterval);
+            target.BodyParent.Object.SetActive(false);
+        }
+        foreach (var target in _activeTargets.ToArray()) target.KillAgent(resetScore: true);
+        StartStep(EndGameAfterSeconds(delay));
+    }
+
+    /// <summary>What nobody has measured yet shows a dash.</summary>
+    private void ShowShots()
+    {
+        if (_statsProviders.Count > 0) return;
+        if (ScoresReactionTime) Show(StatKeys.AvgReactionTime, _statsTracker.HitTotal == 0 ? null : MeanReactionTime);
+        else Show(StatKeys.Accuracy, _statsTracker.TotalShots == 0 ? null : _statsTracker.OverallAccuracy);
+    }
+
+    private void Show(string key, float? value) => StatsUI.OrNone()?.UpdateStat(key, value, instantUpdate: false);
+
+    private void HideCountdownText() => _countdownUI.OrNone()?.HideText();
+}
