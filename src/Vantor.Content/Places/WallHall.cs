@@ -21,7 +21,7 @@ internal static class WallHall
     /// <summary>The point of the wall that a player looks at first.</summary>
     public static Vector3 Middle => new(0, Eye, Front);
 
-    public static Vector2 Field => new(15, 7);
+    public static Vector2 Field => new(14, 6);
 
     public static void Add(SceneBuilder scene)
     {
@@ -82,6 +82,7 @@ internal static class WallHall
 
         var light = new Color(0.50f, 0.55f, 0.72f);
         AddLine(new(-reach, Floor + 0.03f, Front - 0.1f), new(reach, Floor + 0.03f, Front - 0.1f), 0.018f, light);
+        AddLine(new(-Width / 2, Ceiling - 0.02f, Front - 0.05f), new(Width / 2, Ceiling - 0.02f, Front - 0.05f), 0.024f, light * 0.9f);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
             foreach (var end in (ReadOnlySpan<int>)[-1, 1])

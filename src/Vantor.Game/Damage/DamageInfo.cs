@@ -1,6 +1,7 @@
 namespace Vantor.Damage;
 
 /// <summary>One hit. The dealer makes it, the receiver completes it, and everybody on the bus reads the same object.</summary>
+/// <remarks>A beam uses the same records of shot, hit and miss again in its next frame: copy what is to be kept.</remarks>
 public sealed class DamageInfo(
     float damage, Transform? target, Transform? source, Vector3 hitPosition, Vector3 hitNormal, ShotInfo? shotInfo,
     DamageInfo.DamageEffectType effectType)
@@ -35,15 +36,23 @@ public sealed class DamageInfo(
     /// <summary>This hit brought the receiver's health to zero.</summary>
     public bool IsLethal { get; set; }
     public bool IsUnBound { get; set; }
-    public Vector3 HitPosition { get; } = hitPosition;
-    public Vector3 HitNormal { get; } = hitNormal;
-    public Transform? Target { get; } = target;
-    public Transform? Source { get; } = source;
-    public ShotInfo? ShotInfo { get; } = shotInfo;
+    public Vector3 HitPosition { get; private set; } = hitPosition;
+    public Vector3 HitNormal { get; private set; } = hitNormal;
+    public Transform? Target { get; private set; } = target;
+    public Transform? Source { get; private set; } = source;
+    public ShotInfo? ShotInfo { get; private set; } = shotInfo;
     public Collider? TargetCollider { get; set; }
 
     public override string ToString() =>
         $"Damage: {Damage}\nEffectiveDamage: {EffectiveDamage}\nHitType: {HitType}\n{Describe("Target", Target)}\n{Describe("Source", Source)}";
+
+    /// <summary>Makes it the record of another hit.</summary>
+    internal DamageInfo Renew(float damage, Transform? target, Transform? source, Vector3 hitPosition, Vector3 hitNormal, ShotInfo? shotInfo)
+    {
+        (Damage, Target, Source, HitPosition, HitNormal, ShotInfo) = (damage, target, source, hitPosition, hitNormal, shotInfo);
+        (_effectiveDamage, IsLethal) = (0, false);
+        return this;
+    }
 
     /// <summary>Name and layer of one end of a shot, for the log.</summary>
     internal static string Describe(string role, Transform? end) => end.IsAlive()

@@ -10,13 +10,20 @@ public sealed class ShotInfo(Vector3 direction)
 
     /// <summary>This shot, or one of its pellets, hit something that took damage.</summary>
     public bool IsHit { get; set; }
-    public uint ID { get; } = _currentID.Reference++;
-    public Vector3 Direction { get; } = direction;
+    public uint ID { get; private set; } = _currentID.Reference++;
+    public Vector3 Direction { get; private set; } = direction;
 
     /// <summary>What the trail draws; none until the shot has been resolved.</summary>
     public AimTrailInfo? AimTrailInfo { get; set; }
     public float Distance { get; set; }
     public ShotInfo? Parent { get; set; }
+
+    /// <summary>Makes a shot without pellets the next one.</summary>
+    internal ShotInfo Renew(Vector3 direction)
+    {
+        (ID, Direction, IsHit, AimTrailInfo, Distance) = (_currentID.Reference++, direction, false, null, 0);
+        return this;
+    }
 }
 
 /// <summary>The visible streak of a resolved shot, measured from the muzzle.</summary>
@@ -35,8 +42,8 @@ public sealed class MissInfo(Transform? source, ShotInfo? shotInfo)
     public Vector3 MissPosition { get; set; }
     public Vector3 MissNormal { get; set; }
     public DamageInfo.DamageEffectType EffectType { get; set; }
-    public Transform? Source { get; } = source;
-    public ShotInfo? ShotInfo { get; } = shotInfo;
+    public Transform? Source { get; internal set; } = source;
+    public ShotInfo? ShotInfo { get; internal set; } = shotInfo;
 
     public override string ToString() => DamageInfo.Describe("Source", Source);
 }

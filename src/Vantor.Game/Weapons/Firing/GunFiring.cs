@@ -33,6 +33,9 @@ public abstract class GunFiring : Component
     private float _damage;
     private float _damageMultiplier = 1;
     private bool _firstShotFired;
+    private DamageInfo? _lastDamage;
+    private MissInfo? _lastMiss;
+    private AimTrailInfo? _lastTrail;
 
     /// <summary>
     /// First shots counted so far. While it is 0, weapons that ignore their first shot fire without effect:
@@ -75,6 +78,9 @@ public abstract class GunFiring : Component
 
     /// <summary>What hits on weak spots are multiplied by.</summary>
     public float DamageMultiplier { get => _damageMultiplier; set => _damageMultiplier = Math.Max(NumberOr1(value), 0); }
+
+    /// <summary>It fires in every frame, so each shot is told in the records of the one before.</summary>
+    protected virtual bool ReusesRecords => false;
 
     /// <summary>Casts one shot. A dud passes through targets.</summary>
     public abstract ShotInfo Fire(bool isDud);
@@ -141,9 +147,7 @@ public abstract class GunFiring : Component
     /// <summary>Resolves a shot that hit no target; an empty hit means that it struck nothing.</summary>
     protected void Miss(in RayHit hit, ShotInfo shot, bool isSilent)
     {
-        shot.AimTrailInfo = hit.Collider.IsAlive()
-            ? TrailTo(hit)
-            : new AimTrailInfo(shot.Direction, MaxBulletDistance, TrailSpeed, false);
+        shot.AimTrailInfo = hit.Collider.IsAlive() ? TrailTo(hit) : Trail(shot.Direction, MaxBulletDistance);
         if (isSilent) return;
 
         shot.IsHit = false;
@@ -167,27 +171,32 @@ public abstract class GunFiring : Component
 
         var isWeak = damageable.IsWeak;
         var amount = shot.IsHit ? isWeak ? _damage * _damageMultiplier : _damage : 0;
-        damage = new DamageInfo(amount, hit.Collider.Transform, Transform, hit.Point, hit.Normal, shot, EffectType)
-        {
-            IsUnBound = IsUnBound,
-            TargetCollider = hit.Collider,
-            HitType = isWeak ? DamageInfo.DamageHitType.HEADSHOT : DamageInfo.DamageHitType.NORMAL,
-        };
+        damage = _lastDamage = ReusesRecords && _lastDamage is not null
+            ? _lastDamage.Renew(amount, hit.Collider.Transform, Transform, hit.Point, hit.Normal, shot)
+            : new DamageInfo(amount, hit.Collider.Transform, Transform, hit.Point, hit.Normal, shot, EffectType);
+        (damage.EffectType, damage.IsUnBound, damage.TargetCollider) = (EffectType, IsUnBound, hit.Collider);
+        damage.HitType = isWeak ? DamageInfo.DamageHitType.HEADSHOT : DamageInfo.DamageHitType.NORMAL;
         var wasInvincible = damageable.IsInvincible;
         damageable.Damage(damage);
         return !wasInvincible;
     }
 
-    private void SendMissEvent(ShotInfo shot, in RayHit hit) => Bus.Send(EventNames.ON_MISS, new MissInfo(Transform.Parent, shot)
+    private void SendMissEvent(ShotInfo shot, in RayHit hit)
     {
-        TargetCollider = hit.Collider,
-        MissPosition = hit.Point,
-        MissNormal = hit.Normal,
-        EffectType = EffectType,
-    });
+        var miss = _lastMiss = ReusesRecords && _lastMiss is not null ? _lastMiss : new MissInfo(null, null);
+        (miss.Source, miss.ShotInfo, miss.EffectType) = (Transform.Parent, shot, EffectType);
+        (miss.TargetCollider, miss.MissPosition, miss.MissNormal) = (hit.Collider, hit.Point, hit.Normal);
+        Bus.Send(EventNames.ON_MISS, miss);
+    }
 
-    private AimTrailInfo TrailTo(in RayHit hit) =>
-        new(Maths.Normalize(hit.Point - _barrel.Position), hit.Distance, TrailSpeed, false);
+    private AimTrailInfo TrailTo(in RayHit hit) => Trail(Maths.Normalize(hit.Point - _barrel.Position), hit.Distance);
+
+    private AimTrailInfo Trail(Vector3 direction, float distance)
+    {
+        if (!ReusesRecords || _lastTrail is null) return _lastTrail = new AimTrailInfo(direction, distance, TrailSpeed, false);
+        (_lastTrail.Direction, _lastTrail.Distance, _lastTrail.IsFirstShot) = (direction, distance, false);
+        return _lastTrail;
+    }
 
     private static float NumberOr1(float value)
     {

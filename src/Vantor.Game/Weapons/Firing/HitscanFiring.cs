@@ -6,10 +6,13 @@ namespace Vantor.Weapons;
 public sealed class HitscanFiring : GunFiring
 {
     private readonly List<RayHit> _hits = [];
+    private ShotInfo? _lastShot;
+
+    protected override bool ReusesRecords => EffectType == DamageInfo.DamageEffectType.LASER;
 
     public override ShotInfo Fire(bool isDud)
     {
-        var shot = new ShotInfo(_origin.Forward);
+        var shot = _lastShot = ReusesRecords && _lastShot is not null ? _lastShot.Renew(_origin.Forward) : new ShotInfo(_origin.Forward);
         Cast(shot, isDud);
         CountFirstShot();
         return shot;
