@@ -155,7 +155,7 @@ public sealed class MainMenuTests : IDisposable
         Follow(Key.Return, MobileMenuTraining);
         Follow(Key.Return, MobileMenuModes);
         menu.Press(GamepadButton.South);
-        Assert.Equal("S_Flicking", Scenes.Active.Name);
+        Assert.Equal("S_Academy_OneWall", Scenes.Active.Name);
 
         menu.Press(Key.P);
         Assert.Equal(UIElementID.PauseMenu, MenuVisit.Shown);

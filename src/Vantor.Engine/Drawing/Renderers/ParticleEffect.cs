@@ -51,14 +51,14 @@ public sealed class ParticleEffect : Renderer
         _age = 0;
         _stoppedAt = _style.Loops ? float.MaxValue : _style.Duration;
         IsPlaying = true;
-        foreach (var child in Transform.Children) child.Object.GetInChildren<ParticleEffect>()?.Play();
+        foreach (var child in Transform) child.Object.GetInChildren<ParticleEffect>()?.Play();
     }
 
     /// <summary>Sends out no more; what flies goes on to its end.</summary>
     public void Stop()
     {
         _stoppedAt = Math.Min(_stoppedAt, _age);
-        foreach (var child in Transform.Children) child.Object.GetInChildren<ParticleEffect>()?.Stop();
+        foreach (var child in Transform) child.Object.GetInChildren<ParticleEffect>()?.Stop();
     }
 
     internal override void AddTo(DrawList list)

@@ -11,12 +11,14 @@ internal sealed class EffectPool(WaitAndDisable template, int refillCount, int s
     public WaitAndDisable Take(Transform? parent = null)
     {
         var effect = _pool.Get(parent);
-        // Listened to once for good, so that a shot allocates nothing.
-        if (_known.Add(effect)) effect.OnDisabled.Add(() => _pool.Return(effect));
+        if (_known.Add(effect)) ReturnWhenOver(effect);
         return effect;
     }
 
     public void Return(WaitAndDisable effect) => _pool.Return(effect);
 
     public void Release() => GenericObjectPool.ObjectPool<WaitAndDisable>.ReleasePool(_pool);
+
+    // Listened to once for good, and apart, so that a shot allocates nothing: not even the closure.
+    private void ReturnWhenOver(WaitAndDisable effect) => effect.OnDisabled.Add(() => _pool.Return(effect));
 }

@@ -82,7 +82,7 @@ public sealed class HitFeedbackDecalManager : Component
         {
             if (!instance.TryGet<WaitAndDisable>(out var timer)) return false;
             impact = new Impact(instance.GetInChildren<ParticleEffect>(includeInactive: true), instance.GetAllInChildren<HitImpact>(includeInactive: true));
-            timer.OnDisabled.Add(() => PoolingSystem.ReleaseInstance(template, instance));
+            ReleaseWhenOver(timer, template, instance);
             _impacts.Add(instance, impact);
         }
         foreach (var part in impact.Parts) part.HitObject = struck.Object;
@@ -99,6 +99,10 @@ public sealed class HitFeedbackDecalManager : Component
         impact.Particles.Play();
         return true;
     }
+
+    // Apart, or every shot would pay for the closure.
+    private static void ReleaseWhenOver(WaitAndDisable timer, SceneObject template, SceneObject instance) =>
+        timer.OnDisabled.Add(() => PoolingSystem.ReleaseInstance(template, instance));
 
     private static void Follow(SceneObject instance, Transform source)
     {
