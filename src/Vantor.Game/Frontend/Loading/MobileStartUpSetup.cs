@@ -21,8 +21,9 @@ public sealed class MobileStartUpSetup : Component
 
     private static DateTime Now => Time.UtcNow.ToLocalTime();
 
+    // Any other mode in the first place has a price, which the backend would take.
     private bool LacksSurvival => !_userRecordData.GetAllAvailableTrainingSkills().Contains(Utils.TrainingSkills.Survival)
-        && _mobileMainMenuController._mobilePresetsData.FunLevels.Length > 0;
+        && _mobileMainMenuController._mobilePresetsData.FunLevels is [var first, ..] && first.GameCode.Contains("zombie", StringComparison.Ordinal);
 
     public void OnInitialized()
     {

@@ -86,15 +86,14 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
         base.GameStatsToJSONObject(json);
         if (_statsProviders.Count > 0) return;
         json.Key(StatKeys.Score).Value(ScoresReactionTime ? ReactionScore : Score);
-        json.Key(StatKeys.Accuracy).Value(_statsTracker.OverallAccuracy);
         if (ScoresReactionTime)
         {
+            json.Key(StatKeys.Accuracy).Value(_statsTracker.OverallAccuracy);
             json.Key(StatKeys.AvgReactionTime).Value(MeanReactionTime);
             return;
         }
+        json.WriteShots(_statsTracker);
         json.Key(StatKeys.CriticalAccuracy).Value(_statsTracker.CriticalHitAccuracy);
-        json.Key(StatKeys.OvershootPercentage).Value(_statsTracker.GetMissPercentageWithTag(SampleTags.Overshoot));
-        json.Key(StatKeys.UndershootPercentage).Value(_statsTracker.GetMissPercentageWithTag(SampleTags.Undershoot));
     }
 
     protected override void CompleteEndStats(MobileGameRunTimeScriptableObject.MobileUserStats stats)
@@ -132,10 +131,8 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
         if (!StatsUI.IsAlive()) return;
         // A mean is no gain, and a beam's score rises in every frame.
         StatsUI.SkipUiAnimations |= ScoresReactionTime || _currentOneWallMode == OneWallMode.Tracking;
-        StatsUI.AddStat(Level.useTargetBasedDuration
-            ? new("Targets Remaining", StatKeys.TargetsRemaining, Level.numberOfDraws, 0, StatistickType.Default, ProcentileType.None)
-            : new StatsUiSettings("Time remaining", StatKeys.TimeRemaining, Level.trainingTime, 0, StatistickType.Time, TimeUnitType.None),
-            StatsUI.StatLocation.MainCenter);
+        if (Level.useTargetBasedDuration) StatsUI.AddNumber("Targets Remaining", StatKeys.TargetsRemaining, Level.numberOfDraws, StatsUI.StatLocation.MainCenter);
+        else StatsUI.AddStat(new("Time remaining", StatKeys.TimeRemaining, Level.trainingTime, 0, StatistickType.Time, TimeUnitType.None), StatsUI.StatLocation.MainCenter);
         if (_statsProviders.Count > 0) return;
 
         if (ScoresReactionTime)
@@ -143,8 +140,8 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
                 new("Average Reaction Time", StatKeys.AvgReactionTime, 0, 0, StatistickType.Time, TimeUnitType.Millieseconds), StatsUI.StatLocation.LeftCenter);
         else
         {
-            StatsUI.AddStat(new("Score", StatKeys.Score, 0, 0, StatistickType.Default, ProcentileType.None), StatsUI.StatLocation.LeftCenter);
-            StatsUI.AddStat(new("Accuracy", StatKeys.Accuracy, 0, 0, StatistickType.Procentile, ProcentileType.None), StatsUI.StatLocation.RightCenter);
+            StatsUI.AddScore();
+            StatsUI.AddAccuracy();
         }
         ShowShots();
     }
@@ -188,11 +185,11 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
     /// <summary>Did the aim, since it was last fixed, pass the target that it is nearest to?</summary>
     private void JudgeMiss()
     {
-        var camera = Player!.View.CameraController.Camera;
-        if (_aimPositionTracker.TrackedPositions is not [.., var from, var to]
-            || Utils.GetClosestTargetToViewDirection(_activeTargets, camera.Transform) is not { } target) return;
+        var view = Player!.View.CameraController.Camera.Transform;
+        if (_aimPositionTracker.TrackedPositions.Count < 2
+            || Utils.GetClosestTargetToViewDirection(_activeTargets, view) is not { } target) return;
         target.GetHitShapes(_colliders);
-        _statsTracker.RegisterMiss(Utils.CollidersBetweenPointsInScreenspace(_colliders, from, to, camera) ? _overshoot : _undershoot);
+        _statsTracker.RegisterMiss(_aimPositionTracker.HasCrossed(_colliders) ? _overshoot : _undershoot);
         if (target.DestroyOnMiss) target.KillAgent(resetScore: true);
     }
 
@@ -209,7 +206,7 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
         _wallAgentPool.Return(target);
         _activeTargets.Remove(target);
         _targetRemaining--;
-        Show(StatKeys.TargetsRemaining, MathF.Max(_targetRemaining, 0));
+        StatsUI.Show(StatKeys.TargetsRemaining, MathF.Max(_targetRemaining, 0));
         if (_isGameEnded) return;
         if (_targetRemaining <= 0 && (Level.useTargetBasedDuration || _currentOneWallMode == OneWallMode.Reaction))
             StartStep(EndGameMode(PauseAfterLastTarget));
@@ -218,7 +215,7 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
 
     private void GameTimeCheck()
     {
-        Show(StatKeys.TimeRemaining, MathF.Max(ScoreBaseTime - _gameTimer.CurrentTime, 0));
+        StatsUI.Show(StatKeys.TimeRemaining, MathF.Max(ScoreBaseTime - _gameTimer.CurrentTime, 0));
         if (_gameTimer.CurrentTime >= ScoreBaseTime && !_isGameEnded) StartStep(EndGameMode(0));
     }
 
@@ -244,11 +241,9 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
     private void ShowShots()
     {
         if (_statsProviders.Count > 0) return;
-        if (ScoresReactionTime) Show(StatKeys.AvgReactionTime, _statsTracker.HitTotal == 0 ? null : MeanReactionTime);
-        else Show(StatKeys.Accuracy, _statsTracker.TotalShots == 0 ? null : _statsTracker.OverallAccuracy);
+        if (ScoresReactionTime) StatsUI.Show(StatKeys.AvgReactionTime, _statsTracker.HitTotal == 0 ? null : MeanReactionTime);
+        else StatsUI.ShowAccuracy(_statsTracker);
     }
-
-    private void Show(string key, float? value) => StatsUI.OrNone()?.UpdateStat(key, value, instantUpdate: false);
 
     private void HideCountdownText() => _countdownUI.OrNone()?.HideText();
 }

@@ -18,7 +18,7 @@ public sealed class AcademyLevelParametersProvider : LevelInfoParameterProvider
     public override void ApplyParameters(ref LevelInfo level)
     {
         _levelParameters.weaponOpacity = level.weaponOpacity;
-        level = _levelParameters.WithIdentityOf(level);
+        Replace(ref level, _levelParameters);
     }
 
     /// <summary>Reads the text into the level and clears it. One that is no JSON throws and changes nothing.</summary>

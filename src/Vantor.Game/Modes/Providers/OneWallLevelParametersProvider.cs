@@ -16,7 +16,7 @@ public sealed class OneWallLevelParametersProvider : AcademyLevelTargetsParamete
     {
         if (_useFullLevelInfo)
         {
-            level = _levelParameters.WithIdentityOf(level);
+            Replace(ref level, _levelParameters);
             return;
         }
 
