@@ -8,7 +8,7 @@ namespace Vantor.Bench;
 internal sealed record Plays(Trial[] Trials)
 {
     public double Score => Trials.Average(static trial => trial.Stats.score);
-    public double ScorePerKill => Trials.Average(static trial => (double)trial.Stats.score / Math.Max(trial.Kills, 1));
+    public double ScorePerKill => Trials.Average(static trial => (double)trial.Stats.score / Math.Max(trial.Targets, 1));
     public double Seconds => Trials.Average(static trial => trial.Seconds);
 
     /// <summary>Of the best play, for the first ones also pay for what the process does only once.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Content.Models;
 using Vantor.Content.Places;
+using Vantor.Content.Views;
 using Vantor.Engine;
 
 namespace Vantor.Gallery;

@@ -2,6 +2,7 @@ using Vantor.Damage;
 using Vantor.DevTools;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Parameters;
 using Vantor.Records;
 using Vantor.Session;
 using static Vantor.Records.MobileGameRunTimeScriptableObject;
@@ -29,6 +30,9 @@ public sealed class Trial : IEventWatcher
     public double Seconds { get; private set; }
 
     public int Kills { get; private set; }
+
+    /// <summary>What the score was earned with: the kills, or the rounds where nothing is killed.</summary>
+    public int Targets { get; private set; }
 
     /// <summary>The share of the sessions' frames in which memory was allocated.</summary>
     public float AllocatingShare => (float)_allocatingFrames / Math.Max(_frames, 1);
@@ -89,6 +93,7 @@ public sealed class Trial : IEventWatcher
                 post = null;
             }
         }
+        Targets = Kills > 0 ? Kills : SingletonParameters.Level.numberOfDraws;
         if (script.Trouble is { } trouble) _errors.Add(trouble);
         Stats = holder.EndStats != before ? holder.EndStats : ReadPosted();
     }

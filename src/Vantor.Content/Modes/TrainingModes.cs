@@ -26,6 +26,8 @@ internal static class TrainingModes
         WallModes.WallTracking,
 
         // Aim strafing
+        Skyfall.Mode,
+        Skyfall.Footwork,
 
         // Survival
         WallModes.Reaction,

@@ -43,7 +43,7 @@ internal static class LessonHud
         var right = area.Image(_arrow, 64).Centre(210).Named("Right");
         var title = Text("Title", Styles.Headline, 136);
         var mode = Text("Mode", Styles.Title, 178);
-        var score = Text("Score", Styles.Headline, 88);
+        var score = Text("Score", Styles.Title, 88);
         return area.Object.Add<UIDirectionIndicator>(indicator =>
         {
             (indicator._leftCanvas, indicator._rightCanvas) = (left, right);

@@ -154,6 +154,16 @@ public static class Sounds
 
     // The player.
 
+    /// <summary>A round is under way: a fourth upwards.</summary>
+    public static readonly Asset<AudioClip> Go = new(() => new SoundSketch(0.26f)
+        .Glass(659, 0.03f).Glass(880, 0.045f, at: 0.06f)
+        .Clip("Go", Hit - 2));
+
+    /// <summary>The ground is gone: wind, and a note that sinks.</summary>
+    public static readonly Asset<AudioClip> Fall = new(() => new SoundSketch(0.8f)
+        .Noise(200, 1600, 0.13f, attack: 0.08f).Tone(330, 0.13f, 0.6f, to: 80, slide: 0.25f, attack: 0.02f)
+        .Clip("Fall", Hit - 3));
+
     /// <summary>Left, right, and two more, so that a walk does not sound like a machine.</summary>
     public static readonly IReadOnlyList<Asset<AudioClip>> Footsteps = [Footstep(1, 96), Footstep(2, 90), Footstep(3, 101), Footstep(4, 93)];
 

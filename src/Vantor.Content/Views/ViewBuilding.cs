@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content.Models;
 using Vantor.Engine;
 using Vantor.Foundation;
 
@@ -13,6 +14,14 @@ internal static class ViewBuilding
         camera.Transform.Position = position;
         camera.Transform.Forward = direction;
         camera.FieldOfView = fieldOfView;
+    });
+
+    /// <summary>An opponent in full stride.</summary>
+    public static void AddRunner(this SceneBuilder scene, Vector3 feet, Vector3 direction) => scene.Add("Runner", runner =>
+    {
+        (runner.Transform.Position, runner.Transform.Forward) = (feet, direction);
+        runner.AddPerson(People.Opponent);
+        runner.Add<StillPose>(static pose => (pose._phase, pose._run) = (2.6f, 1));
     });
 
     /// <summary>A round target.</summary>

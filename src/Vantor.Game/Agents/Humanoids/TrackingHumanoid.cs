@@ -72,6 +72,12 @@ public class TrackingHumanoid : Agent
     public override void Damage(DamageInfo damage)
     {
         ApplyHeadshot(damage);
+        TakeDamage(damage);
+    }
+
+    /// <summary>Takes a hit as it is; a lethal one scores the kill time by the present multiplier.</summary>
+    protected void TakeDamage(DamageInfo damage)
+    {
         if (IsInvincible || !IsAlive) return;
 
         LoseHealth(damage);

@@ -1,6 +1,6 @@
 using Vantor.Engine;
 
-namespace Vantor.Gallery;
+namespace Vantor.Content.Views;
 
 /// <summary>Holds a person in the middle of a step, as in a photograph.</summary>
 internal sealed class StillPose : Component

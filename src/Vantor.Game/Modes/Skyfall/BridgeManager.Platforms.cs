@@ -1,0 +1,155 @@
+namespace Vantor.Modes;
+
+// How the platforms are made: of generated boxes, or of copies of authored objects.
+public sealed partial class BridgeManager
+{
+    private const string TargetPlatformName = "PB_Platform_Target", PlayerPlatformName = "PB_Platform_Player", BorderSuffix = "_Border";
+    private const float RailDrop = 0.5f, StaticBorderOffset = 2;
+
+    [Authored] internal Vector3 _bridgeDimensions = new(5, 0.1f, 10); // of a platform: width, thickness, depth
+    [Authored] internal float _bridgeBorderSize = 0.25f; // both borders' share of the width
+    [Authored] internal float _playerOverlapTolerance; // how far the player may hang over a border, in radii of their body
+    [Authored] internal string _bridgeTag = Tags.Environment;
+    [Authored] internal int _bridgeLayer = GameLayers.Floor;
+    [Authored] internal Material? _innerBridgeMaterial, _outerBridgeMaterial;
+    [Authored] internal float _rimWidth; // of a line round the top of each generated box; 0: none
+
+    [Authored] internal bool _useStaticMeshBridge;
+    [Authored] internal SceneObject? _bridgeCenterObject, _bridgeLeftObject, _bridgeRightObject;
+    [Authored] internal Vector3 _bridgeCenterObjectScale = new(15, 1, 4), _bridgeSideObjectScale = new(1.5f, 1, 4); // their sizes
+    [Authored] internal Transform? _targetRail, _playerRail;
+
+    private readonly Dictionary<Vector3, Mesh> _boxes = [];
+    private Vector3 _targetPlace, _playerPlace; // where the platforms were built
+
+    /// <summary>Builds both platforms anew, with the middle of the target's surface at a point.</summary>
+    public void BuildBridge(Vector3 targetPosition, Vector3 dimensions, float? borderSize = null)
+    {
+        RemovePlatforms();
+        if (borderSize is { } share) _bridgeBorderSize = Math.Clamp(share, 0, 0.5f);
+        _bridgeDimensions = dimensions;
+        _lookat = Object.Child("Lookat").Transform;
+
+        _targetPlatform = GeneratePlatform(dimensions, TargetPlatformName);
+        _playerPlatform = GeneratePlatform(dimensions, PlayerPlatformName);
+        _targetPlace = targetPosition - Vector3.UnitY * (dimensions.Y / 2);
+        _playerPlace = _targetPlace with { Z = -_targetPlace.Z };
+        PlacePlatforms();
+        SwitchMode(BridgeMode.NONE);
+    }
+
+    /// <summary>Leaves one platform, under the player.</summary>
+    public void ResetBridge(Vector3 dimensions)
+    {
+        RemovePlatforms();
+        _playerPlatform = GeneratePlatform(dimensions, PlayerPlatformName);
+        _playerPlace = _player.Transform.Position - Vector3.UnitY * (dimensions.Y / 2);
+        PlacePlatforms();
+        SwitchMode(BridgeMode.NONE);
+    }
+
+    /// <summary>One platform below the bridge, with its two borders as children.</summary>
+    public Transform GeneratePlatform(Vector3 dimensions, string name) =>
+        (_useStaticMeshBridge ? CopyPlatform(dimensions, name) : BuildPlatform(dimensions, name)).Transform;
+
+    private void RemovePlatforms()
+    {
+        _isBridgeReady = false;
+        foreach (var part in (ReadOnlySpan<Transform?>)[_targetPlatform, _playerPlatform, _lookat])
+        {
+            if (!part.IsAlive()) continue;
+            part.Object.SetActive(false); // out of the way at once
+            part.Object.Destroy();
+        }
+        _targetPlatform = _playerPlatform = _lookat = null;
+
+        // The pivot has to lie between the new platforms.
+        Transform.SetPositionAndRotation(_initPosition, Quaternion.Identity);
+    }
+
+    private void PlacePlatforms()
+    {
+        Place(_targetPlatform, _targetRail, _targetPlace);
+        Place(_playerPlatform, _playerRail, _playerPlace);
+
+        void Place(Transform? platform, Transform? rail, Vector3 place)
+        {
+            platform.OrNone()?.SetPositionAndRotation(place, Quaternion.Identity);
+            if (!_useStaticMeshBridge || !rail.IsAlive()) return;
+            rail.Object.SetActive(platform.IsAlive());
+            rail.Position = place - Vector3.UnitY * RailDrop;
+        }
+    }
+
+    private SceneObject BuildPlatform(Vector3 dimensions, string name)
+    {
+        var inner = dimensions with { X = dimensions.X * (1 - _bridgeBorderSize) };
+        var border = dimensions with { X = dimensions.X * _bridgeBorderSize / 2 };
+        var trim = MathF.Min(_player.MovementController.Width / 2 * MathF.Abs(_playerOverlapTolerance - 1), border.X);
+
+        var platform = AddBox(Object, name, inner, _innerBridgeMaterial);
+        platform.Add<BoxCollider>(box => box.Size = inner);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var edge = AddBox(platform, name + BorderSuffix, border, _outerBridgeMaterial);
+            edge.Transform.LocalPosition = Vector3.UnitX * (side * (inner.X + border.X) / 2);
+            edge.Add<BoxCollider>(box => (box.Size, box.Center) = (border with { X = border.X - trim }, Vector3.UnitX * (-side * trim / 2)));
+        }
+        return platform;
+    }
+
+    private SceneObject AddBox(SceneObject parent, string name, Vector3 size, Material? material)
+    {
+        var box = Mark(parent.Child(name), name);
+        if (material is null) return box;
+        box.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Material) = (BoxOf(size), material));
+        if (_rimWidth <= 0) return box;
+
+        var (x, y, z) = (size.X / 2, size.Y / 2 + _rimWidth / 2, size.Z / 2);
+        box.Add<Line>(rim =>
+        {
+            rim.SetPoints([new(-x, y, -z), new(-x, y, z), new(x, y, z), new(x, y, -z), new(-x, y, -z)]);
+            (rim.Material, rim.StartWidth, rim.EndWidth) = (material, _rimWidth, _rimWidth);
+        });
+        return box;
+    }
+
+    private Mesh BoxOf(Vector3 size)
+    {
+        if (_boxes.TryGetValue(size, out var mesh)) return mesh;
+        var box = new MeshBuilder();
+        box.Of(Color.White, gloss: 0, tint: 1).AddBox(Vector3.Zero, size);
+        return _boxes[size] = box.Build("Platform");
+    }
+
+    private SceneObject CopyPlatform(Vector3 dimensions, string name)
+    {
+        var platform = Mark(_bridgeCenterObject!.Copy(Object), name);
+        var scale = platform.Transform.LocalScale = dimensions / _bridgeCenterObjectScale;
+        foreach (var material in platform.Get<Renderer>()?.Materials ?? []) material.SetTextureScale("_MainTex", new Vector2(scale.X, 1));
+        if (_bridgeBorderSize <= 0) return platform;
+
+        AddBorder(_bridgeLeftObject!, -StaticBorderOffset);
+        AddBorder(_bridgeRightObject!, StaticBorderOffset);
+        return platform;
+
+        void AddBorder(SceneObject template, float x) => Mark(template.Copy(platform), name + BorderSuffix).Transform
+            .SetLocal(Vector3.UnitX * x, Quaternion.Identity, new Vector3(1, dimensions.Y, dimensions.Z / _bridgeSideObjectScale.Z));
+    }
+
+    private SceneObject Mark(SceneObject part, string name)
+    {
+        (part.Name, part.Tag, part.Layer) = (name, _bridgeTag, _bridgeLayer);
+        part.SetActive(true);
+        return part;
+    }
+
+    private void Recolor(Color color)
+    {
+        if (_useStaticMeshBridge || !_targetPlatform.IsAlive()) return;
+        foreach (var platform in (ReadOnlySpan<Transform>)[_targetPlatform, _playerPlatform!])
+            foreach (var border in platform)
+                foreach (var renderer in border.Object.GetAllInChildren<Renderer>())
+                    renderer.OwnMaterial().Color = color;
+    }
+}
