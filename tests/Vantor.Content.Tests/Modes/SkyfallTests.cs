@@ -122,6 +122,7 @@ public sealed class SkyfallTests
     public void Authored_platforms_are_scaled_to_size_and_stand_on_their_rails()
     {
         using var play = new Play(Footwork);
+        play.Seconds(1);
         var bridge = Lesson.Bridge;
         bridge._useStaticMeshBridge = true;
         bridge._bridgeCenterObject = bridge._bridgeLeftObject = bridge._bridgeRightObject = Template.Make("Part", static _ => { });
