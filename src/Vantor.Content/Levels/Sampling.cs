@@ -33,4 +33,11 @@ internal static class Sampling
         sampler.PositionValidators.Add(sampler.Object.Add<ScreenPositionValidator>(v => (v._covered, v.Radius) = ([.. Weapon, .. Hud], radius)));
         return sampler;
     }
+
+    /// <summary>Makes a sampler refuse places so near to a target that is out.</summary>
+    public static T KeepApart<T>(this T sampler, float radius) where T : SpawnPositionHelper
+    {
+        sampler.PositionValidators.Add(sampler.Object.Add<FreeSpaceValidator>(v => v._radius = radius));
+        return sampler;
+    }
 }

@@ -15,7 +15,10 @@ internal static class TrainingModes
     [
         // Clicking
         WallModes.SphereClash,
+        Goalkeeper.Mode,
+        Bounceball.Mode,
         WallModes.TileFrenzy,
+        GoFigure.Mode,
 
         // Flicking
         QuickSpheres.Mode,

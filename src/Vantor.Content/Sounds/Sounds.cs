@@ -48,6 +48,30 @@ public static class Sounds
         .Wood(1320, 0.04f)
         .Clip("Last tick", Menu + 6));
 
+    // On the pitch.
+
+    /// <summary>A drum on every second for eight seconds, with lighter beats between the last three.</summary>
+    public static readonly Asset<AudioClip> Drums = new(() => Enumerable.Range(0, 8)
+        .Aggregate(new SoundSketch(8.2f), static (drums, second) => drums.Tone(130, 0.06f, at: second, to: 78, attack: 0.002f))
+        .Tone(170, 0.03f, 0.4f, at: 5.75f, to: 110).Tone(170, 0.03f, 0.5f, at: 6.75f, to: 110)
+        .Tone(170, 0.03f, 0.5f, at: 7.5f, to: 110).Tone(170, 0.03f, 0.6f, at: 7.75f, to: 110)
+        .Clip("Drums", Menu + 2));
+
+    /// <summary>Two tones so close that they trill.</summary>
+    public static readonly Asset<AudioClip> Whistle = new(() => new SoundSketch(0.45f)
+        .Tone(2090, 0.08f, attack: 0.015f).Tone(2128, 0.08f, 0.8f, attack: 0.015f).Noise(1800, 2600, 0.06f, 0.2f, attack: 0.01f)
+        .Clip("Whistle", Menu + 5));
+
+    /// <summary>A kick, far off.</summary>
+    public static readonly Asset<AudioClip> BallComes = new(() => new SoundSketch(0.12f)
+        .Tone(310, 0.02f, to: 170, attack: 0.002f).Noise(700, 2200, 0.008f, 0.3f)
+        .Clip("Ball comes", Hit - 9));
+
+    /// <summary>A rustle of the net over two low notes down.</summary>
+    public static readonly Asset<AudioClip> GoalConceded = new(() => new SoundSketch(0.5f)
+        .Noise(900, 4200, 0.05f, 0.35f, attack: 0.006f).Tone(196, 0.06f, attack: 0.004f).Tone(139, 0.07f, at: 0.11f, attack: 0.004f)
+        .Clip("Goal conceded", Hit - 1));
+
     // Weapons.
 
     public static readonly Asset<AudioClip> Rifle = new(() => new SoundSketch(0.24f)

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Player;
 using Vantor.Targets;
 
 namespace Vantor.Content.Targets;
@@ -10,11 +8,6 @@ namespace Vantor.Content.Targets;
 /// <summary>What tells a keeper about a ball: a ring that closes as it nears the goal, green sparks for a save and red ones for a goal.</summary>
 internal static class GoalEffects
 {
-    private const float RingSize = 64; // units of its canvas
-    private const float RingAcross = 1.6f; // sizes of the ball
-
-    private static readonly Asset<Sprite> _ring = new(() => new LineDrawing(RingSize).Lines("M3 32A29 29 0 1 0 61 32A29 29 0 1 0 3 32", 4));
-
     private static readonly Asset<Gradient> _urgency = new(() => new Gradient(
         (0, Color.White.WithAlpha(0.45f)), (0.6f, Color.White.WithAlpha(0.8f)), (0.9f, Palette.Loss)));
 
@@ -26,18 +19,17 @@ internal static class GoalEffects
     private static readonly Asset<SceneObject> _save = Burst("Save", _sparks, Palette.GoHover);
     private static readonly Asset<SceneObject> _goal = Burst("Goal", _sparks with { Burst = 40, Speed = (1, 4), Lifetime = (0.3f, 0.6f) }, Palette.Loss);
 
-    public static void AddGoalEffects(this SceneObject item, GoalTarget target)
+    /// <summary>A ball that flies to a goal on a wave.</summary>
+    public static void AddGoalBall(this SceneObject item, GoalTarget target, WaveFunction wave)
     {
+        item.AddSphere(target);
+        item.Add<Streak>(streak => (streak.Source, streak.Seconds) = (target._renderer, 0.3f));
+        target._HelixicalMove = item.Add<MoveHelixicalWave>(move => move._waveFunction = wave);
+        target._scoreDisplay = item.AddScorePopup(); // what a save is worth can't be guessed
+
         var main = item.Child("Distance ring");
         main.SetActive(false);
-        var canvas = main.Add<Canvas>(c => c.IsInWorld = true).Size(RingSize, RingSize);
-        canvas.Rect.Pivot = new Vector2(0.5f);
-        main.Transform.LocalScale = new Vector3(RingAcross / RingSize);
-        main.Add<TextToCamera>();
-        var ring = canvas.Image(_ring, RingSize).Centre();
-        target._distanceProgress = main.Add<ProgressBar>(bar =>
-            (bar._image, bar._fillMethod, bar.Origin360, bar._colorGradient) = (ring, FillMethod.Radial360, Origin360.Top, _urgency));
-
+        target._distanceProgress = main.AddProgressRing(_urgency);
         (target._useVersionTWO, target._mainEffect, target._hitEffect, target._missEffect) = (true, main, _save, _goal);
         target._missWallSound = Sounds.Shield;
     }

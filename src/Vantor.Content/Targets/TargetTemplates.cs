@@ -56,15 +56,9 @@ internal static class TargetTemplates
 
     /// <summary>Flies to a goal on a wave.</summary>
     public static readonly Asset<GoalTarget> GoalBall = new(() => Template.Make<GoalTarget>("Goal ball", static (item, target) =>
-    {
-        item.AddSphere(target);
-        item.Add<Streak>(streak => streak.Material = TargetParts.Glowing);
-        item.AddGoalEffects(target);
-        target._scoreDisplay = item.AddScorePopup(); // what a save is worth can't be guessed
-        target._HelixicalMove = item.Add<MoveHelixicalWave>(move => move._waveFunction = new WaveFunction(
+        item.AddGoalBall(target, new WaveFunction(
             amplitude: 1, period: 0.5f, WaveMovementType.Helix, WaveMovementSpeedType.Constant, speed: 6, initSpeed: 6, acceleration: 0,
-            WaveGrowthType.Constant, growth: 0, growthAmplitude: 0, ignoreFloor: false));
-    }));
+            WaveGrowthType.Constant, growth: 0, growthAmplitude: 0, ignoreFloor: false))));
 
     /// <summary>Leaves a mark where a shot went just past it.</summary>
     public static readonly Asset<Target> WatchedSphere = new(() => Template.Make<Target>("Watched sphere", static (item, target) =>
