@@ -33,7 +33,7 @@ internal static class NightPitch
 
     private static SceneryModel Build()
     {
-        var model = NightCity.Model("Night pitch", mirrorHeight: 0);
+        var model = NightCity.Model("Night pitch");
         model.Saturation = 0.85f;
         AddGrass(model);
         AddMarkings(model);
@@ -47,7 +47,7 @@ internal static class NightPitch
     {
         var across = MeshBuilder.Cuts(2 * (HalfWidth + Verge), 8);
         for (var (from, stripe) = (-Verge, 0); from < Length + Verge; from += Stripe, stripe++)
-            model.Floor.Of(Color.Parse(stripe % 2 == 0 ? "#21404A" : "#1D3843"))
+            model.Floor.Of(Color.Parse(stripe % 2 == 0 ? "#1F3B46" : "#1C3641"))
                 .AddSheet(new(-HalfWidth - Verge, 0, from), Vector3.UnitX, Vector3.UnitZ, across, [0, Stripe], Vector3.UnitY);
     }
 

@@ -8,7 +8,7 @@ namespace Vantor.Content.Places;
 internal static class Observatory
 {
     /// <summary>Of the dial's middle: that of the eye of whoever stands on the deck.</summary>
-    public const float EyeHeight = 1.65f;
+    public const float EyeHeight = 1.7f;
 
     private const float DeckRadius = 1.6f, DialDistance = 30, DialRadius = 21, StarDistance = 60;
 

@@ -14,11 +14,12 @@ namespace Vantor.Levels.Tests;
 public sealed class Play : GameRun
 {
     /// <param name="setup">Changes the request before the level is loaded.</param>
-    public Play(string level, uint seed = 7, Action<SingletonParameters.RequestParameters>? setup = null) : base(new RunOptions
+    /// <param name="ownLevels">Levels that only the test has.</param>
+    public Play(string level, uint seed = 7, Action<SingletonParameters.RequestParameters>? setup = null, params Level[] ownLevels) : base(new RunOptions
     {
         Seed = seed,
         FixedFrameTime = 1 / 60f,
-        Game = GalleryCatalogue.Korvex.WithLocalServices() with { Levels = [new Menu(), .. GalleryCatalogue.Korvex.Levels.Where(static level => level is not LandingLevel)] },
+        Game = GalleryCatalogue.Korvex.WithLocalServices() with { Levels = [new Menu(), .. ownLevels, .. GalleryCatalogue.Korvex.Levels.Where(static level => level is not LandingLevel)] },
     })
     {
         Input.ConnectGamepad(1, "Gamepad", hasGyroscope: false);

@@ -60,6 +60,8 @@ public sealed class EveryModeTests
     public void It_stands_still_while_paused_and_can_be_started_anew(string code)
     {
         using var play = new Play(Find(code).Codes.Take(2).Last());
+        play.Until(() => play.Session.Player is not null);
+        var scoreAtStart = play.Session.Score;
         var first = PlayForAWhile();
         var playedAs = SingletonParameters.Level.game_mode;
 
@@ -73,7 +75,7 @@ public sealed class EveryModeTests
         Pause();
         play.Click("Restart");
         play.Until(() => Scenes.Find<GameController>() is { Player: not null } session && session != first);
-        Assert.Equal((GameStatus.NOT_STARTED, 0, playedAs), (play.Session.Status, play.Session.Score, SingletonParameters.Level.game_mode));
+        Assert.Equal((GameStatus.NOT_STARTED, scoreAtStart, playedAs), (play.Session.Status, play.Session.Score, SingletonParameters.Level.game_mode));
         PlayForAWhile();
 
         GameController PlayForAWhile()

@@ -62,6 +62,20 @@ public sealed class TrueFiguresTests : IDisposable
         Assert.Equal((overshoots, undershoots), (over.GetValue(), under.GetValue()));
     }
 
+    [Theory]
+    [InlineData(6, 50, 0)]
+    [InlineData(-6, 0, 50)]
+    public void A_keeper_who_misses_each_ball_once_reads_on_which_side(float degrees, float overshoots, float undershoots)
+    {
+        using var game = Open("a-click-goalkeeper-1", static level => (level.amountOfTargetsInOneDraw, level.numberOfTargetsGreen, level.numberOfTargetsBlue) = (1, 4, 0));
+
+        game.Autoplay(new Hand(0.25f, Error: 0) { Overshoot = degrees });
+
+        var results = Results(game);
+        Assert.Equal((50, overshoots, undershoots),
+            (Number(results[StatKeys.Accuracy]), Number(results[StatKeys.OvershootPercentage]), Number(results[StatKeys.UndershootPercentage])));
+    }
+
     private static double Number(string shown) => double.Parse(Regex.Replace(shown, "<[^>]*>|[^0-9.]", ""), CultureInfo.InvariantCulture);
 
     /// <summary>What the results page shows for each statistic, once its figures have counted up.</summary>

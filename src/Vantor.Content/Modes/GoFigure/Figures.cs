@@ -7,7 +7,7 @@ namespace Vantor.Content.Modes;
 /// <summary>The figures, about 1 across, each as its corners in the order of shooting; and the colours they are shown in.</summary>
 internal static class Figures
 {
-    public static readonly Color Due = Palette.Target, Next = Color.Parse("#D5DAF0"), Waiting = Color.Parse("#59628F");
+    public static readonly Color Due = Palette.Target, Next = Color.Parse("#A9B2DC"), Waiting = Color.Parse("#4A527C");
     public static readonly Color Hit = Palette.GoPressed, Missed = Color.Parse("#8E2440"), Outline = Palette.Text3;
 
     public static readonly Vector3[] Star = Regular(5, step: 2);

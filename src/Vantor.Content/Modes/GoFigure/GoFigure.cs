@@ -24,7 +24,7 @@ internal static class GoFigure
             new(LocalizationConstants.GENERAL_TABLE_REF)
             {
                 [LookHere] = new("Aim here for a figure", "صوّب هنا ليظهر شكل"),
-                [HowTo] = new("Shoot the orange corner. The white one is next.", "أصب الزاوية البرتقالية، والبيضاء هي التالية."),
+                [HowTo] = new("Shoot the orange corner. The pale one is next.", "أصب الزاوية البرتقالية، والفاتحة هي التالية."),
             },
         ],
         Level = new GoFigureLevel(),

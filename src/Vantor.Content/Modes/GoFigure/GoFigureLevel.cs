@@ -86,6 +86,7 @@ internal sealed class GoFigureLevel : Level
 
         var sign = marker.Child("Sign");
         sign.Transform.LocalScale = new(unit);
+        sign.Add<TextToCamera>();
         var canvas = sign.Add<Canvas>(static c => c.IsInWorld = true).Size(520, 200);
         canvas.Rect.Pivot = new Vector2(0.5f);
         canvas.Image(_markerSign, MarkerSize / unit, Palette.Target).Centre();

@@ -24,6 +24,12 @@ internal sealed class GoalkeeperLevel : Level
     {
         LevelBasics.Add(scene, feet: default, direction: Vector3.UnitZ);
         NightPitch.Add(scene);
+        AddPlay(scene);
+    }
+
+    /// <summary>The session and what it needs, without the place.</summary>
+    public static void AddPlay(SceneBuilder scene)
+    {
         AddGoal(scene);
         scene.Add("Conceded goal", static marker => marker.Tag = Tags.MissVisualisation);
         var sampler = scene.Add<TrapezoidalDiscSpawnHelper>("Sampler", static disc =>
@@ -31,7 +37,7 @@ internal sealed class GoalkeeperLevel : Level
             disc.Transform.Position = new(0, 7, 0);
             (disc.SegmentRadii, disc.RadialSegmentWeights, disc.VerticalSegmentWeights) = ([27, 38], [1], [1]);
             (disc.InnerHeight, disc.OuterHeight) = (6, 9);
-            (disc.LimitAngle, disc.AngleLimit) = (true, 64); // most of it is in view wherever in it the player looks
+            (disc.LimitAngle, disc.AngleLimit) = (true, 52); // most of it is in view wherever in it the player looks
             disc.KeepInSight(radius: 1).KeepApart(radius: 1.5f);
         });
         var (aim, combo) = (scene.AddShotTracker(), LessonHud.AddCombo(scene));
@@ -45,7 +51,7 @@ internal sealed class GoalkeeperLevel : Level
             (session._yellowPrefab, session._redPrefab, session._magentaPrefab) = (GoalBalls.Yellow, GoalBalls.Red, GoalBalls.Magenta);
             (session._spawnDelay, session._dummyTime) = (0.75f, GoalBalls.HeraldTime);
             (session._useSpawnParticales, session._spawnParticle) = (true, GoalBalls.Kick);
-            session._floor = scene.Add("Grass level", static _ => { }).Transform;
+            session._floor = session.Transform; // at the height of the grass, unlike the middle of its solid
             session.OnSpawnEvent.Bind(herald, static (h, place) => h.Announce(place));
             AddSounds(session);
         });
