@@ -23,6 +23,7 @@ internal static class GoalEffects
     public static void AddGoalBall(this SceneObject item, GoalTarget target, WaveFunction wave)
     {
         item.AddSphere(target);
+        item.Get<Collider>()!.IsTrigger = true; // or it would shove the keeper aside
         item.Add<Streak>(streak => (streak.Source, streak.Seconds) = (target._renderer, 0.3f));
         target._HelixicalMove = item.Add<MoveHelixicalWave>(move => move._waveFunction = wave);
         target._scoreDisplay = item.AddScorePopup(); // what a save is worth can't be guessed

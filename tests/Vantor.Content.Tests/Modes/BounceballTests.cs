@@ -116,6 +116,7 @@ public sealed class BounceballTests
 
         protected override void Build(SceneBuilder scene)
         {
+            foreach (var preset in Bounceball.Mode.Presets) preset.Parameters.levelInfo.scene = Name;
             LevelBasics.Add(scene, Bounceball.Mode.Presets, feet: default, direction: Vector3.UnitZ);
             scene.Add("Ground", static ground => ground.AddSolid("Floor", GameLayers.Floor, new(0, -0.5f, 0), new(400, 1, 400)));
             setup(BounceballLevel.AddPlay(scene));

@@ -109,6 +109,7 @@ public sealed class GoFigureTests
             Squares(request.levelInfo, 1);
             change?.Invoke(request.levelInfo);
         });
+        play.Frame();
         Sweep(play, Marker.Transform.Position);
         play.Until(static () => Tracer.IsTracing);
         return play;
