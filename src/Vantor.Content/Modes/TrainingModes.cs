@@ -26,7 +26,11 @@ internal static class TrainingModes
 
         // Tracking
         IronBall.Mode,
+        HumanoidTracking.Mode,
+        EaglesNest.Horizontal,
+        EaglesNest.Vertical,
         WallModes.WallTracking,
+        HumanoidTracking.SensitivityCheck,
 
         // Aim strafing
         Skyfall.Mode,
@@ -36,6 +40,7 @@ internal static class TrainingModes
         WallModes.Reaction,
 
         // Target switching
+        BotSwitch.Mode,
     ];
 
     public static readonly Asset<MobileGamePresetsScriptableObject> All = new(() => new()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Modes;
@@ -9,9 +10,19 @@ internal static class RingTemplates
 {
     /// <summary>Down to any floor that a lesson has.</summary>
     private const float PillarLength = 60;
+    private const float StandRadius = 0.55f;
+
+    private static readonly Color _edgeLight = new(0.50f, 0.55f, 0.70f, 0.9f);
 
     private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#363D60")) { Name = "Ring" });
     private static readonly Asset<Material> _stone = new(() => new Material(ShadingModel.Body, Color.Parse("#303654")) { Name = "Ring pillar" });
+
+    private static readonly Asset<Mesh> _stand = new(() =>
+    {
+        var column = new MeshBuilder();
+        column.Of(Color.White, gloss: 0, tint: 1).AddLatheUpright(default, [new(0.4f, -PillarLength), new(0.4f, -1), new(StandRadius, -0.1f), new(StandRadius, 0), new(0, 0)], 48);
+        return column.Build("Stand");
+    });
 
     // Slender, and no obstacle to shots: people on other rings pass behind it.
     private static readonly Asset<SceneObject> _pillar = new(() => Template.Make("Ring pillar", static pillar =>
@@ -27,17 +38,53 @@ internal static class RingTemplates
     /// <summary>The same with nothing below it, where rings lie over one another.</summary>
     public static readonly Asset<DynamicCirclePlatform> Floating = Make(usePillars: false);
 
+    /// <summary>Three metres wide, on pillars, so that several fit round one another.</summary>
+    public static readonly Asset<DynamicCirclePlatform> Narrow = Make(usePillars: true, depth: 3);
+
+    /// <summary>For a picture: a ring that is there from the start.</summary>
+    public static void AddRingAt(this SceneBuilder scene, Vector3 center, float radius) => scene.Add<DynamicCirclePlatform>("Ring platform", ring =>
+    {
+        SetUp(ring, usePillars: true);
+        (ring._position, ring._radius, ring._depth) = (center, radius, 3);
+        ring.Object.Add<StandingRing>();
+    });
+
+    /// <summary>A column for the player to stand on, narrow enough to look steeply down from. A lesson may move it.</summary>
+    public static Transform AddStand(this SceneBuilder scene, Vector3 top) => scene.Add("Stand", stand =>
+    {
+        stand.Transform.Position = top;
+        stand.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (_stand, _stone));
+        stand.Add<Line>(static rim =>
+        {
+            rim.SetPoints(LightLine.Circle(new(0, 0.006f, 0), StandRadius, segments: 64));
+            (rim.StartColor, rim.EndColor, rim.StartWidth, rim.EndWidth) = (_edgeLight, _edgeLight, 0.012f, 0.012f);
+        });
+        stand.Child("Top", static solid =>
+        {
+            (solid.Layer, solid.Transform.LocalPosition) = (GameLayers.Floor, new(0, -0.5f, 0));
+            solid.Add<CylinderCollider>(static c => c.Radius = StandRadius);
+        });
+    }).Transform;
+
     /// <summary>The one ring of a scene.</summary>
     public static DynamicCirclePlatform AddRing(this SceneBuilder scene, bool usePillars = true) =>
         scene.Add<DynamicCirclePlatform>("Ring platform", ring => SetUp(ring, usePillars));
 
-    private static Asset<DynamicCirclePlatform> Make(bool usePillars) =>
-        new(() => Template.Make<DynamicCirclePlatform>("Ring platform", (_, ring) => SetUp(ring, usePillars)));
+    private static Asset<DynamicCirclePlatform> Make(bool usePillars, float depth = 4) => new(() => Template.Make<DynamicCirclePlatform>("Ring platform", (_, ring) =>
+    {
+        SetUp(ring, usePillars);
+        ring._depth = depth;
+    }));
 
     private static void SetUp(DynamicCirclePlatform ring, bool usePillars)
     {
         (ring._platformLayer, ring._wallLayer, ring._surface) = (GameLayers.Floor, GameLayers.TargetBlocker, SurfaceMaterials.Floor);
-        (ring._platformMaterial, ring._edgeLight) = (_deck, new Color(0.50f, 0.55f, 0.70f, 0.9f));
+        (ring._platformMaterial, ring._edgeLight) = (_deck, _edgeLight);
         (ring._usePillars, ring._pillarPrefab, ring._pillarMaterial) = (usePillars, _pillar, _stone);
+    }
+
+    private sealed class StandingRing : Component
+    {
+        protected override void OnStarted() => Get<DynamicCirclePlatform>()!.GeneratePlatform();
     }
 }

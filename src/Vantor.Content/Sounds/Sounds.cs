@@ -176,6 +176,11 @@ public static class Sounds
         .Tone(523, 0.018f, attack: 0.003f)
         .Clip("Crosshair leaves", Hit - 10));
 
+    /// <summary>A breath of air over a low note that rises. It is heard from where the person stands.</summary>
+    public static readonly Asset<AudioClip> PersonAppears = new(() => new SoundSketch(0.24f)
+        .Tone(196, 0.04f, to: 294, slide: 0.08f, attack: 0.012f).Noise(700, 2400, 0.03f, 0.3f, attack: 0.02f)
+        .Clip("Person appears", Hit));
+
     // The player.
 
     /// <summary>A round is under way: a fourth upwards.</summary>

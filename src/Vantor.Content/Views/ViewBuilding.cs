@@ -16,12 +16,13 @@ internal static class ViewBuilding
         camera.FieldOfView = fieldOfView;
     });
 
-    /// <summary>An opponent in full stride.</summary>
-    public static void AddRunner(this SceneBuilder scene, Vector3 feet, Vector3 direction) => scene.Add("Runner", runner =>
+    /// <summary>An opponent, caught in the middle of a run.</summary>
+    /// <param name="phase">In the cycle of two steps, 0 to 2π.</param>
+    public static void AddRunner(this SceneBuilder scene, Vector3 feet, Vector3 direction, float phase = 2.6f) => scene.Add("Runner", runner =>
     {
         (runner.Transform.Position, runner.Transform.Forward) = (feet, direction);
         runner.AddPerson(People.Opponent);
-        runner.Add<StillPose>(static pose => (pose._phase, pose._run) = (2.6f, 1));
+        runner.Add<StillPose>(pose => (pose._phase, pose._run) = (phase, 1));
     });
 
     /// <summary>A round target.</summary>

@@ -131,9 +131,9 @@ public abstract partial class GameController
             dps = Provided(StatKeys.Dps) ?? Ratio(score, SingletonParameters.Level.trainingTime),
             firstShotAccuracy = Measured(StatKeys.FirstShotAccuracy, _statsTracker.GetAverageTimeFor(StatKeys.FirstShotAccuracy)),
             firstShotUndershootPercentage = Measured(
-                StatKeys.FirstShotUndershootPercentage, FirstShots(SampleTags.FirstShotUndershoot)),
+                StatKeys.FirstShotUndershootPercentage, FirstShotPercentage(SampleTags.FirstShotUndershoot)),
             firstShotOvershootPercentage = Measured(
-                StatKeys.FirstShotOvershootPercentage, FirstShots(SampleTags.FirstShotOvershoot)),
+                StatKeys.FirstShotOvershootPercentage, FirstShotPercentage(SampleTags.FirstShotOvershoot)),
         };
         var stats = holder.EndStats;
         CompleteEndStats(stats);
@@ -155,7 +155,8 @@ public abstract partial class GameController
     private float? Provided(string name) =>
         _statsProviders.OfType<StatisticProvider>().FirstOrDefault(provider => provider.Name == name)?.GetValue();
 
-    private float FirstShots(string missTag) => Ratio(_statsTracker.GetMissTotalWithTag(missTag), _numberOfFirstShots) * 100;
+    /// <summary>The misses with a tag, in percent of the first shots.</summary>
+    protected float FirstShotPercentage(string missTag) => Ratio(_statsTracker.GetMissTotalWithTag(missTag), _numberOfFirstShots) * 100;
 
-    private static float Ratio(float part, float whole) => whole == 0 ? 0 : part / whole;
+    protected static float Ratio(float part, float whole) => whole == 0 ? 0 : part / whole;
 }

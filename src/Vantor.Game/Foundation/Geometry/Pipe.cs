@@ -5,13 +5,13 @@ public readonly record struct Pipe(float OuterRadius, float Height, float Wall, 
 {
     private const int Faces = 4;
 
-    /// <summary>Metres between the grid lines on its top, along and across.</summary>
+    /// <summary>Metres between the grid lines, along and across.</summary>
     private const float GridStep = 2;
 
     /// <summary>
     /// Gives a mesh this shape, in the arrays it has if they fit: one that is reshaped in play keeps its memory and its buffers.
     /// </summary>
-    /// <param name="gridLines">Strength of the grid on its top. It holds from the first time that the mesh is written.</param>
+    /// <param name="gridLines">Strength of the grid on its top and inside. It holds from the first time that the mesh is written.</param>
     public Mesh WriteTo(Mesh mesh, float gridLines = 0)
     {
         var row = Sides + 1;
@@ -30,7 +30,7 @@ public readonly record struct Pipe(float OuterRadius, float Height, float Wall, 
                 var (corner, facing, index) = (corners[(edge + 1) / 2 % Faces], facings[edge / 2], edge * row + side);
                 vertices[index] = new(sine * corner.X, corner.Y, cosine * corner.X);
                 normals[index] = new(sine * facing.X, facing.Y, cosine * facing.X);
-                texture[index] = new(cells * side / Sides, (corner.X - inner) / GridStep);
+                texture[index] = new(cells * side / Sides, (corner.X - inner + corner.Y - half) / GridStep);
             }
         }
         mesh.Changed();
@@ -51,7 +51,7 @@ public readonly record struct Pipe(float OuterRadius, float Height, float Wall, 
         if (gridLines <= 0) return;
 
         var finishes = new Finish[count];
-        for (var i = 0; i < count; i++) finishes[i] = Finish.Plain with { Gloss = 0, Lines = i < 2 * row ? gridLines : 0 };
+        for (var i = 0; i < count; i++) finishes[i] = Finish.Plain with { Gloss = 0, Lines = i < 4 * row ? gridLines : 0 };
         mesh.Finishes = finishes;
     }
 }

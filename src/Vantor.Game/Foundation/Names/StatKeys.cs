@@ -39,6 +39,9 @@ public static class StatKeys
     public const string AvgTrackReactivityTime = "avgTrackReactivityTime";
     public const string AvgCorrectionTime = "avgCorrectionTime";
 
+    /// <summary>The same, as it is posted.</summary>
+    public const string AvgCorrectingTime = "avgCorrectingTime";
+
     // What is left of a session
     public const string TimeRemaining = "timeRemaining";
     public const string Targets = "targets";

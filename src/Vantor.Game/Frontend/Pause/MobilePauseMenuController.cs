@@ -7,15 +7,19 @@ namespace Vantor.Frontend;
 public sealed class MobilePauseMenuController : Component
 {
     [Authored] internal PauseMenu _pauseMenu = null!;
+    private UIElementID _origin = UIElementID.PauseMenu;
 
     public CrosshairManager? CrosshairManager => MobileScriptableObjectHolder.Instance.OrNone()?.CrosshairManager;
 
-    public void OpenSettings() => Swap(UIElementID.PauseMenu, UIElementID.MobileMenuSettings, isInOptions: true);
+    public void OpenSettings() => OpenSettingsFrom(UIElementID.PauseMenu);
+
+    /// <param name="page">The one that is shown, and to which closing them leads back.</param>
+    public void OpenSettingsFrom(UIElementID page) => Swap(_origin = page, UIElementID.MobileMenuSettings, isInOptions: true);
 
     public void CloseSettings()
     {
         MobileMenuController.Save();
-        Swap(UIElementID.MobileMenuSettings, UIElementID.PauseMenu, isInOptions: false);
+        Swap(UIElementID.MobileMenuSettings, _origin, isInOptions: false);
     }
 
     public void CloseMenu()

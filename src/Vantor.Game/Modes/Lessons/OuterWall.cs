@@ -3,15 +3,13 @@ namespace Vantor.Modes;
 /// <summary>The round wall of a lesson that builds its place to suit the player's field of view.</summary>
 internal static class OuterWall
 {
-    private const float Thickness = 1;
+    private const float Thickness = 1, GridLines = 0.45f;
     private const int Sides = 128;
 
     /// <summary>A solid pipe that stands on a point; without a material nobody sees it.</summary>
     public static SceneObject Create(string name, Vector3 foot, float radius, float height, int layer, Material? material = null)
     {
-        var pipe = new MeshBuilder();
-        pipe.AddPipe(Vector3.Zero, radius, height, Thickness, Sides);
-        var mesh = pipe.Build(name);
+        var mesh = new Pipe(radius, height, Thickness, Sides).WriteTo(new Mesh { Name = name }, GridLines);
         var wall = new SceneObject(name) { Layer = layer };
         wall.Transform.Position = foot + new Vector3(0, height / 2, 0);
         wall.Add<MeshCollider>(collider => collider.Mesh = mesh);

@@ -1,0 +1,214 @@
+using Vantor.Agents;
+using Vantor.Damage;
+using Vantor.Parameters;
+using Vantor.Records;
+using Vantor.Spawning;
+using Vantor.Targets;
+using static Vantor.Records.StatsUiSettings;
+using static Vantor.Session.StatsUI;
+
+namespace Vantor.Modes;
+
+/// <summary>
+/// Groups of people circle the player, each on a ring of its own, for a fixed time. Every point of damage is a point of score,
+/// and the first shot after each switch of target is judged.
+/// </summary>
+public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameController
+{
+    public const int MAX_GROUPS = 100;
+
+    private const float SwitchDelay = 0.1f, AimDistance = 10, DpsSmoothing = 0.8f;
+
+    [Authored] internal RingArena _arena = null!;
+    [Authored] internal CompositeHollowSphereSpawnHelper _compositeSpawnHelper = null!;
+
+    /// <summary>Copied for each group.</summary>
+    [Authored] internal DynamicCirclePlatform _dynamicPlatform = null!;
+
+    private readonly List<Group> _groups = [];
+
+    /// <summary>Those that are out, and those that are reserved and not yet active.</summary>
+    private readonly List<TrackingHumanoid> _activeTargets = [];
+    private ActiveTargetDetector _targetDetector = null!;
+    private MonoTimer _gameTimer = null!, _dpsTimer = null!;
+    private int _numberOfGroups;
+    private float _lastScore, _lastDPS;
+    private bool _firstShot, _isEnding;
+    private Vector3 _flickStartPoint;
+
+    private static SingletonParameters.LevelInfo Level => SingletonParameters.Level;
+    private bool IsRunning => Status == GameStatus.STARTED && !_isEnding;
+    private Camera Eye => Player!.View.CameraController.Camera;
+    private Vector3 AimPoint => Eye.Transform.Position + Eye.Transform.Forward * AimDistance;
+
+    public override void EndGame(bool postScore)
+    {
+        _isEnding = true;
+        for (var i = _activeTargets.Count - 1; i >= 0; i--)
+            if (_activeTargets[i].Object.ActiveSelf) _activeTargets[i].Kill(isMiss: true, isCrit: false);
+        foreach (var group in _groups) group.Ring.Enabled = false;
+        base.EndGame(postScore);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        _numberOfGroups = Math.Clamp(Level.numberOfDraws, 1, MAX_GROUPS);
+        _targetDetector = Object.Add<ActiveTargetDetector>(static detector => detector.SwitchDelay = SwitchDelay);
+        _targetDetector.OnTargetChanged.Add(OnSwitchTarget);
+        CreateTimers();
+        FillPool(Math.Max(_numberOfGroups * Level.maxAmountOfTargetsInOneDraw, Level.amountOfTargetsInOneDraw + 1));
+        StartAtFirstShot();
+        Player!.MovementController.IsLocked = true;
+        _fixedSpawnForward = Facing;
+        SetupLevel();
+        InitializeStats();
+    }
+
+    protected override void StartGame()
+    {
+        base.StartGame();
+        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnTargetHit);
+        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnTargetMiss());
+        var shares = Level.useAltSpawnMode ? MathUtility.DistributeAcrossArray(Level.amountOfTargetsInOneDraw, _numberOfGroups) : null;
+        for (var group = 0; group < _numberOfGroups; group++)
+            StartStep(SpawnTargetsInGroup(shares?[group] ?? DrawGroupSize(), group, CountdownInSeconds));
+        this.InvokeDelayed(() =>
+        {
+            _gameTimer.Activate();
+            _dpsTimer.Activate();
+        }, CountdownInSeconds);
+        StartCountdown(CountdownInSeconds);
+    }
+
+    protected override void GameStatsToJSONObject(JsonWriter json)
+    {
+        base.GameStatsToJSONObject(json);
+        json.Key(StatKeys.FirstShotOvershootPercentage).Value(FirstShotPercentage(SampleTags.FirstShotOvershoot));
+        json.Key(StatKeys.FirstShotUndershootPercentage).Value(FirstShotPercentage(SampleTags.FirstShotUndershoot));
+        json.Key(StatKeys.Dps).Value(Ratio(Score, Level.trainingTime));
+        json.Key(StatKeys.FirstShotAccuracy).Value(_statsTracker.GetAverageTimeFor(StatKeys.FirstShotAccuracy));
+    }
+
+    private static int DrawGroupSize() => GameRandom.Range(Level.minAmountOfTargetsInOneDraw, Level.maxAmountOfTargetsInOneDraw);
+
+    private void CreateTimers()
+    {
+        _gameTimer = MonoTimer.Create(Level.trainingTime, reverse: true);
+        _gameTimer.OnTick += OnGameTimerTick;
+        _gameTimer.OnFinish += () => EndGame(true);
+        _dpsTimer = MonoTimer.Create(1, MonoTimer.LOOP_INFINITE);
+        _dpsTimer.OnFinish += OnSecondPassed;
+    }
+
+    private void SetupLevel()
+    {
+        _arena.InitializeSpawnHelpers(Player!, _compositeSpawnHelper);
+        _arena.Build(_compositeSpawnHelper.GetBounds(), roomBeforeWall: _dynamicPlatform.PlatformDepth + 1);
+        for (var group = 0; group < _numberOfGroups; group++)
+        {
+            var ring = _dynamicPlatform.Copy();
+            ring.Enabled = false;
+            ring.Radius = _arena.MaxDistance; // its meshes and pillars are made now, and only reshaped in play
+            _groups.Add(new Group(ring));
+        }
+    }
+
+    private void InitializeStats()
+    {
+        StatsUI.AddNumber("DMG/Sec", StatKeys.DamagePerSec, 0, StatLocation.LeftSide);
+        StatsUI.AddScore();
+        StatsUI.OrNone()?.AddStat(
+            new StatsUiSettings("Time remaining", StatKeys.TimeRemaining, Level.trainingTime, 0, StatistickType.Time, ProcentileType.None), StatLocation.MainCenter);
+        StatsUI.AddAccuracy();
+    }
+
+    private void OnGameTimerTick()
+    {
+        Show(StatKeys.TimeRemaining, _gameTimer.CurrentTime, StatPosition.Center);
+        Show(StatKeys.DamagePerSec, Ratio(Score, Level.trainingTime - _gameTimer.CurrentTime));
+    }
+
+    private void OnSecondPassed()
+    {
+        _lastDPS += DpsSmoothing * (Score - _lastScore - _lastDPS);
+        _lastScore = Score;
+        Show(StatKeys.DamagePerSec, _lastDPS, StatPosition.Latest);
+    }
+
+    private void OnTargetDeath(TrackingHumanoid target, int group)
+    {
+        _lastTargetPosition = target.Transform.Position;
+        _activeTargets.Remove(target);
+        _targetDetector.RemoveTargetByOwner(target);
+        if (!IsRunning) return;
+
+        _groups[group].Count--;
+        Refill(Level.timeBetweenSpawns / 1000);
+        if (_groups[group].Count < 1) _groups[group].Ring.Enabled = false;
+        ReturnKilled(target);
+    }
+
+    /// <summary>Either keeps the level's number of people out, in any groups, or replaces the groups that are wiped out.</summary>
+    private void Refill(float delay)
+    {
+        if (Level.useAltSpawnMode)
+        {
+            StartStep(SpawnTargetsInGroup(Level.amountOfTargetsInOneDraw - _activeTargets.Count, GameRandom.Range(0, _numberOfGroups), delay));
+            return;
+        }
+        for (var group = 0; group < _numberOfGroups; group++)
+            if (_groups[group].Count < 1) StartStep(SpawnTargetsInGroup(DrawGroupSize(), group, delay));
+    }
+
+    private void OnSwitchTarget(ActiveTargetDetector.TargetInfo? target)
+    {
+        if (target is null) return;
+        PointIndicatorAt(target.Owner);
+        _firstShot = target.Owner.GetInChildren<HumanoidView>().OrNone() is { HasHead: true };
+        _flickStartPoint = AimPoint;
+    }
+
+    private void OnTargetHit(DamageInfo hit)
+    {
+        if (_firstShot) CountFirstShot(100);
+        Score += hit.EffectiveDamage;
+        _statsTracker.RegisterHit(hit.HitType == DamageInfo.DamageHitType.HEADSHOT);
+        StatsUI.ShowAccuracy(_statsTracker);
+    }
+
+    private void OnTargetMiss()
+    {
+        if (_firstShot && _targetDetector.CurrentTarget is { } target)
+        {
+            CountFirstShot(0);
+            var wentPast = Utils.CollidersBetweenPointsInScreenspace(target.Owner.GetAllInChildren<Collider>(), _flickStartPoint, AimPoint, Eye);
+            _statsTracker.RegisterMiss(wentPast ? SampleTags.FirstShotOvershoot : SampleTags.FirstShotUndershoot);
+        }
+        else
+        {
+            _statsTracker.RegisterMiss();
+        }
+        StatsUI.ShowAccuracy(_statsTracker);
+    }
+
+    private void CountFirstShot(float sample)
+    {
+        _firstShot = false;
+        _numberOfFirstShots++;
+        _statsTracker.RegisterTime(StatKeys.FirstShotAccuracy, sample);
+        Show(StatKeys.FirstShotAccuracy, _statsTracker.GetAverageTimeFor(StatKeys.FirstShotAccuracy));
+        Show(StatKeys.FirstShotAccuracy, sample, StatPosition.Latest);
+    }
+
+    private sealed class Group(DynamicCirclePlatform ring)
+    {
+        public DynamicCirclePlatform Ring { get; } = ring;
+
+        /// <summary>Its people that are out or reserved.</summary>
+        public int Count { get; set; }
+
+        /// <summary>The sampler's band of elevation in which its ring lies.</summary>
+        public int VerticalIndex { get; set; } = -1;
+    }
+}
