@@ -38,6 +38,7 @@ internal static class TrainingModes
 
         // Survival
         WallModes.Reaction,
+        Assessment.Mode,
 
         // Target switching
         BotSwitch.Mode,

@@ -97,7 +97,8 @@ public abstract partial class GameController
         if (holder.IsAlive()) holder.PlayWasOffline = wasOffline;
     }
 
-    private static void ReturnToMenu()
+    /// <summary>Opens the menu on the results of <see cref="MobileScriptableObjectHolder.EndStats"/>.</summary>
+    internal static void ReturnToMenu()
     {
         var holder = MobileScriptableObjectHolder.Instance;
         if (holder.IsAlive()) holder.EndScene = true;

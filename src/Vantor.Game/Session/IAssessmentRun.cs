@@ -7,4 +7,7 @@ public interface IAssessmentRun
 
     /// <summary>Levels of this run that were played to their end.</summary>
     int PlayedAssessmentCounter { get; }
+
+    /// <summary>Begins anew, with the first level.</summary>
+    SceneLoad Restart();
 }

@@ -29,10 +29,10 @@ public sealed class EveryModeTests
         Assert.True(trial.AllocatingShare < 0.5f, $"A steady frame must allocate nothing, but {trial.AllocatingShare:P0} of all frames do.");
         Assert.InRange(mode.Statistics.Length, 0, 7);
         // The results page shows the service's answer, and the end statistics when there is none: both must say the same.
-        var posted = Read(trial.Posted[^1]);
+        var posted = trial.Posted.Select(Read).ToList();
         foreach (var key in mode.Statistics)
         {
-            var (own, served) = (trial.Stats.ValueOf(key), posted.ValueOf(key));
+            var (own, served) = (trial.Stats.ValueOf(key), posted.Average(session => session.ValueOf(key)));
             Assert.True(own >= 0 && float.IsFinite(own), $"It shows \"{key}\" without measuring it.");
             Assert.True(MathF.Abs(own - served) <= own / 100, $"\"{key}\" is {own} in its end statistics and {served} in its post.");
         }

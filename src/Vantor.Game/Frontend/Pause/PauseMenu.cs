@@ -2,6 +2,7 @@ using Vantor.Game.Runtime;
 using Vantor.Parameters;
 using Vantor.Player;
 using Vantor.Records;
+using Vantor.Session;
 
 namespace Vantor.Frontend;
 
@@ -43,7 +44,8 @@ public class PauseMenu : Component
         // A level of two scenes has only the name of the first; the request knows both.
         var requested = SingletonParameters.Level.scene;
         var isMerged = requested.StartsWith(scene + LandingSceneLoader.SEPARATOR, StringComparison.OrdinalIgnoreCase);
-        Leave(isMerged ? LevelLoading.LoadMerged(scene, requested[(scene.Length + 1)..]) : LevelLoading.Load(scene));
+        if (Scenes.Find<IAssessmentRun>() is { } assessment) Leave(assessment.Restart());
+        else Leave(isMerged ? LevelLoading.LoadMerged(scene, requested[(scene.Length + 1)..]) : LevelLoading.Load(scene));
         Time.Scale = 1;
     }
 

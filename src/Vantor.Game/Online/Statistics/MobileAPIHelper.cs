@@ -32,9 +32,10 @@ public static class MobileAPIHelper
     /// Encrypts and posts a session's verification or result, after a login that is under way. For a player who is not
     /// signed in nothing is sent, and the reply is none. The post goes on when its scene ends.
     /// </summary>
-    public static void PostPlay(string address, string document, Action<WebRequest?> onReply) => MonoHook.Instance.StartStep(Post(address, document, onReply));
+    /// <param name="iv">The cipher's initialisation vector, if not the configured one.</param>
+    public static void PostPlay(string address, string document, Action<WebRequest?> onReply, string? iv = null) => MonoHook.Instance.StartStep(Post(address, document, iv ?? APIConstants.IV, onReply));
 
-    private static IEnumerator<Wait> Post(string address, string document, Action<WebRequest?> onReply)
+    private static IEnumerator<Wait> Post(string address, string document, string iv, Action<WebRequest?> onReply)
     {
         while (PlayFabAuthService.IsAuthenticating) yield return Wait.Frame;
         if (!PlayFabAuthService.IsLoggedIn)
@@ -42,7 +43,7 @@ public static class MobileAPIHelper
             onReply(null);
             yield break;
         }
-        var request = WebRequest.Post(address, [new("Value", CryptographyUtility.EncryptStringAES(document, APIConstants.KEY, APIConstants.IV))]);
+        var request = WebRequest.Post(address, [new("Value", CryptographyUtility.EncryptStringAES(document, APIConstants.KEY, iv))]);
         request.Timeout = PostTimeLimit;
         request.Send(onReply);
     }
