@@ -27,7 +27,7 @@ public sealed class MobileMenuEndGameController : Component
         // A level that was opened by its name may be none of the menu's.
         var isOfMenu = mode.IsPlayedAs(SingletonParameters.Level.game_mode);
         _modeName.Show(isOfMenu ? mode.NameStringRef : null, SingletonParameters.Level.name);
-        _difficultyName.Show(isOfMenu ? _mobilePresetsData.GetDifficultyStringRef(selection.SelectedDifficulty) : null);
+        _difficultyName.Show(isOfMenu && mode.ParametersPreset.Length > 1 ? _mobilePresetsData.GetDifficultyStringRef(selection.SelectedDifficulty) : null);
 
         var isOffline = _mobileRunTimeData.APIstatus == APIStatus.NoConnection;
         if (!isOfMenu || isOffline) _statsPanelPanel.SetOfflineStats(EndStats);

@@ -60,7 +60,7 @@ public sealed class EveryModeTests
     public void It_stands_still_while_paused_and_can_be_started_anew(string code)
     {
         using var play = new Play(Find(code).Codes.Take(2).Last());
-        play.Until(() => play.Session.Player is not null);
+        play.Until(static () => Scenes.Find<GameController>() is { Player: not null });
         var scoreAtStart = play.Session.Score;
         var first = PlayForAWhile();
         var playedAs = SingletonParameters.Level.game_mode;

@@ -12,8 +12,8 @@ namespace Vantor.Content.Modes;
 /// <summary>The scene beside which the levels of an assessment are loaded. It has no player: each level brings its own.</summary>
 internal sealed class AssessmentLevel : Level
 {
-    /// <summary>Over the HUD of any level.</summary>
-    private const int CoverOrder = 95;
+    /// <summary>Over the HUD of a level, and under its pause page.</summary>
+    private const int CoverOrder = 8;
 
     public override string Name => "S_Assessment";
 
@@ -52,7 +52,7 @@ internal sealed class AssessmentLevel : Level
         var fader = cover.Object.Add<ScreenFader>(made =>
         {
             (made._fadeTexture, made._isFaded, made._defaultFadeTime) = (cover, true, 0.15f);
-            made._fillColor = new Color(0.3f, 0.32f, 0.4f); // dims the picture
+            made._fillColor = new Color(0.2f, 0.22f, 0.3f); // dims the picture
             made._clearColor = made._fillColor.WithAlpha(0);
         });
         scene.Add<AssessmentView>("Cover pictures", view =>

@@ -24,17 +24,14 @@ public sealed partial class AcademyStrafeSkyfallGameController
 
     private void InitializeStats()
     {
-        Add("Targets remaning", StatKeys.TargetsRemaining, _targetsRemaining, StatistickType.Default, ProcentileType.None, StatsUI.StatLocation.MainCenter);
-        Add("Score", StatKeys.Score, 0, StatistickType.Default, ProcentileType.None, StatsUI.StatLocation.LeftCenter);
-        Add("Move Reaction Bonus", StatKeys.MoveReactionBonus, 0, StatistickType.Procentile, ProcentileType.Add, StatsUI.StatLocation.RightCenter);
-
-        void Add(string title, string key, float value, StatistickType type, ProcentileType prefix, StatsUI.StatLocation cell) =>
-            StatsUI.OrNone()?.AddStat(new StatsUiSettings(title, key, value, 0, type, prefix), cell);
+        StatsUI.AddNumber("Targets remaning", StatKeys.TargetsRemaining, _targetsRemaining, StatsUI.StatLocation.MainCenter);
+        StatsUI.AddScore();
+        StatsUI.OrNone()?.AddStat(
+            new StatsUiSettings("Move Reaction Bonus", StatKeys.MoveReactionBonus, 0, 0, StatistickType.Procentile, ProcentileType.Add),
+            StatsUI.StatLocation.RightCenter);
     }
 
     private static void EnableGameHUD() => Bus.Send(EventNames.ON_BEFORE_GAME_START, 0);
-
-    private void Show(string key, float value) => StatsUI.OrNone()?.UpdateStat(key, value, instantUpdate: false);
 
     private void OnShotHit(DamageInfo hit)
     {
@@ -52,7 +49,7 @@ public sealed partial class AcademyStrafeSkyfallGameController
         var lateness = Maths.InverseLerp(_minCorrectionTime, _maxCorrectionTime, target.CurrentCorrectionTime);
         if (_showDirectionIndicator) _directionIndicator.ToggleScoreDisplay((int)MathF.Round((1 - lateness) * 100));
         _totalBonus += target.GetCurrentBonus * 100;
-        Show(StatKeys.MoveReactionBonus, _totalBonus / ++_bonusCount);
+        StatsUI.Show(StatKeys.MoveReactionBonus, _totalBonus / ++_bonusCount);
     }
 
     private void CountRound(BridgeAgent target)
@@ -60,6 +57,6 @@ public sealed partial class AcademyStrafeSkyfallGameController
         Score += target.Score;
         _statsTracker.RegisterTime(StatKeys.AvgMovementReactionTime, target.AvgCorrectionTime);
         _statsTracker.RegisterTime(StatKeys.AvgKillTime, target.KillTimer.CurrentTime);
-        Show(StatKeys.MoveReactionBonus, (1 - target.CalculateBonus(_statsTracker.GetAverageTimeFor(StatKeys.AvgMovementReactionTime))) * 100);
+        StatsUI.Show(StatKeys.MoveReactionBonus, (1 - target.CalculateBonus(_statsTracker.GetAverageTimeFor(StatKeys.AvgMovementReactionTime))) * 100);
     }
 }

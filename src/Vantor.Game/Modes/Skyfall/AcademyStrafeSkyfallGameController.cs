@@ -302,7 +302,7 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
     {
         Movement.IsLocked = true;
         Bridge.SwitchMode(BridgeMode.NONE); // or the platform would glide on from under feet that can't follow
-        Show(StatKeys.TargetsRemaining, --_targetsRemaining);
+        StatsUI.Show(StatKeys.TargetsRemaining, --_targetsRemaining);
         StartStep(_targetsRemaining < 1 ? EndGameAfterSeconds(EndDelay) : SpawnTargetAfterSeconds(RoundDelay));
     }
 
