@@ -4,7 +4,7 @@ using Vantor.Foundation;
 
 namespace Vantor.Content.Places;
 
-/// <summary>A valley in the mist before sunrise, closed by two ranges of mountains. It is made to be seen from high above.</summary>
+/// <summary>A valley in the mist under a rising moon, closed by two ranges of mountains. It is made to be seen from high above.</summary>
 internal static class CragValley
 {
     private const float Half = 260;
@@ -16,12 +16,12 @@ internal static class CragValley
     /// <returns>Its floor.</returns>
     public static Transform Add(SceneBuilder scene)
     {
-        NightCity.AddAir(scene, fogDensity: 0.0085f, lineHalfWidth: 0.012f, static air =>
+        NightCity.AddAir(scene, fogDensity: 0.0068f, lineHalfWidth: 0.012f, static air =>
         {
-            air._fog = air._horizon = new Color(0.245f, 0.300f, 0.390f);
-            (air._sky, air._zenith) = (new Color(0.140f, 0.180f, 0.270f), new Color(0.075f, 0.100f, 0.165f));
-            (air._sunGlow, air._sunDirection) = (new Color(0.13f, 0.12f, 0.07f), Vector3.Normalize(new(0.62f, 0.05f, 0.78f)));
-            (air._fogBelow, air._fogBelowSoon) = (new Color(0.150f, 0.190f, 0.270f), 2);
+            air._fog = air._horizon = new Color(0.255f, 0.305f, 0.430f);
+            (air._sky, air._zenith) = (new Color(0.140f, 0.178f, 0.295f), new Color(0.075f, 0.095f, 0.175f));
+            (air._sunGlow, air._sunDirection) = (new Color(0.09f, 0.13f, 0.16f), Vector3.Normalize(new(0.62f, 0.05f, 0.78f)));
+            (air._fogBelow, air._fogBelowSoon, air._maxFog) = (new Color(0.150f, 0.182f, 0.285f), 2, 0.8f);
         });
         return scene.Add("Valley", static valley =>
         {
@@ -33,16 +33,17 @@ internal static class CragValley
     private static SceneryModel Build()
     {
         var model = NightCity.Model("Crag valley");
+        model.Sun = new Sun(Vector3.Normalize(new(0.3f, 1, 0.15f)), new Vector3(0.8f, 0.85f, 0.95f)); // high, so that no slope is black
         float[] outwards = [6, 18, 32, 48, 66, 86, 108, 132, 160, 200, Half];
         float[] cuts = [.. outwards.Reverse().Select(static cut => Half - cut), .. outwards.Select(static cut => Half + cut)];
-        model.Floor.Of(Color.Parse("#1F2A40")).AddSheet(new(-Half, 0, -Half), Vector3.UnitX, Vector3.UnitZ, cuts, cuts, Vector3.UnitY);
+        model.Floor.Of(Color.Parse("#1B2238")).AddSheet(new(-Half, 0, -Half), Vector3.UnitX, Vector3.UnitZ, cuts, cuts, Vector3.UnitY);
 
         // Circles on the ground tell how far down it is.
         foreach (var radius in (ReadOnlySpan<float>)[14, 30, 52, 82])
-            model.Lines.AddRange(NightCity.BrokenRing(new(0, 0.2f, 0), radius, halfWidth: 0.04f + radius / 900, new Color(0.26f, 0.32f, 0.43f, 0.6f)));
+            model.Lines.AddRange(NightCity.BrokenRing(new(0, 0.2f, 0), radius, halfWidth: 0.04f + radius / 900, new Color(0.22f, 0.26f, 0.38f, 0.6f)));
 
-        AddRange(model, distance: 125, low: 10, high: 30, seed: 3);
-        AddRange(model, distance: 190, low: 34, high: 66, seed: 8);
+        AddRange(model, distance: 125, low: 9, high: 27, seed: 3);
+        AddRange(model, distance: 200, low: 30, high: 56, seed: 8);
         return model;
     }
 
@@ -60,15 +61,19 @@ internal static class CragValley
             ridge[i] = new(cosine * away, Maths.Lerp(low, high, 0.6f * swell + 0.4f * random.NextSingle()), sine * away);
         }
 
-        var rock = model.Details.Of(Color.Parse("#28354F"));
+        Vector3[] spurs = [.. ridge.Select((peak, i) => Down((peak + ridge[(i + 1) % peaks]) / 2, 0.3f + 0.35f * random.NextSingle()))];
+        var rock = model.Details.Of(Color.Parse("#27304D"));
         for (var i = 0; i < peaks; i++)
         {
-            var (here, next) = (ridge[i], ridge[(i + 1) % peaks]);
-            AddFacet(here, next, Foot(here));
-            AddFacet(next, Foot(next), Foot(here));
+            // A spur runs down from between each two peaks, so that the slope breaks into facets that point up and down.
+            var after = (i + 1) % peaks;
+            AddFacet(ridge[i], ridge[after], spurs[i]);
+            AddFacet(ridge[after], spurs[after], spurs[i]);
+            AddFacet(spurs[i], spurs[after], Down(ridge[after], 1));
+            AddFacet(spurs[i], Down(ridge[after], 1), Down(ridge[i], 1));
         }
 
-        static Vector3 Foot(Vector3 peak) => (peak - Maths.Normalize(peak with { Y = 0 }) * peak.Y * 1.1f) with { Y = 0 };
+        static Vector3 Down(Vector3 top, float share) => top - (Maths.Normalize(top with { Y = 0 }) * 1.3f + Vector3.UnitY) * (top.Y * share);
 
         void AddFacet(Vector3 a, Vector3 b, Vector3 c)
         {

@@ -14,8 +14,8 @@ internal static class RingTemplates
 
     private static readonly Color _edgeLight = new(0.50f, 0.55f, 0.70f, 0.9f);
 
-    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#363D60")) { Name = "Ring" });
-    private static readonly Asset<Material> _stone = new(() => new Material(ShadingModel.Body, Color.Parse("#303654")) { Name = "Ring pillar" });
+    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#2E3348")) { Name = "Ring", IsGround = true });
+    private static readonly Asset<Material> _stone = new(() => new Material(ShadingModel.Body, Color.Parse("#292E42")) { Name = "Ring pillar", IsGround = true });
 
     private static readonly Asset<Mesh> _stand = new(() =>
     {
@@ -78,7 +78,7 @@ internal static class RingTemplates
 
     private static void SetUp(DynamicCirclePlatform ring, bool usePillars)
     {
-        (ring._platformLayer, ring._wallLayer, ring._surface) = (GameLayers.Floor, GameLayers.TargetBlocker, SurfaceMaterials.Floor);
+        (ring._platformLayer, ring._wallLayer) = (GameLayers.Floor, GameLayers.TargetBlocker);
         (ring._platformMaterial, ring._edgeLight) = (_deck, _edgeLight);
         (ring._usePillars, ring._pillarPrefab, ring._pillarMaterial) = (usePillars, _pillar, _stone);
     }

@@ -57,6 +57,9 @@ public sealed class Material : IAsset
     /// <summary>Lower numbers are drawn first; equal ones in an order that suits the shading model.</summary>
     public int DrawOrder { get; set; }
 
+    /// <summary>For floors that are meshes: shadows fall on them, and they have no rim light, which a flat view would spread all over.</summary>
+    public bool IsGround { get; init; }
+
     public Color Color
     {
         get => ToColor(this[MaterialValue.Color]);
@@ -124,7 +127,7 @@ public sealed class Material : IAsset
 
     public Material Copy()
     {
-        var copy = new Material(ShadingModel) { Name = Name, DrawOrder = DrawOrder, _dissolvePoints = (Vector4[]?)_dissolvePoints?.Clone() };
+        var copy = new Material(ShadingModel) { Name = Name, DrawOrder = DrawOrder, IsGround = IsGround, _dissolvePoints = (Vector4[]?)_dissolvePoints?.Clone() };
         _values.CopyTo(copy._values, 0);
         return copy;
     }

@@ -12,6 +12,9 @@ internal static class PersonGraphs
     /// <summary>Not the unseen edges of a ring: it is so narrow that its runners would see one wherever they look.</summary>
     private const int Walls = 1 << Layers.Default | 1 << GameLayers.Scenery;
     private const int WallsAndEdges = Walls | 1 << GameLayers.TargetBlocker;
+
+    /// <summary>Two that met on a ring would push against each other, and never finish their runs.</summary>
+    private const int WallsAndPeople = Walls | 1 << GameLayers.TargetController;
     private const float Endless = 10_000;
 
     /// <summary>Strafes round "Player", or along the world's x where there is none.</summary>
@@ -63,7 +66,7 @@ internal static class PersonGraphs
         new AgentCircleStrafeDodge
         {
             strafeTarget = v["Player"], strafeTime = v["MoveTime"], speed = move.Speed, waitForSwitchEnd = move.EndsAtReversal,
-            _lateralStrafeDir = v["SharedStrafeDir"], randomizeStartingDir = false, avoidanceMask = Walls,
+            _lateralStrafeDir = v["SharedStrafeDir"], randomizeStartingDir = false, avoidanceMask = WallsAndPeople,
             minLateralStrafeDistance = move.Shortest, maxLateralStrafeDistance = move.Longest,
             useDistanceStrafe = v["UseAltRadiusStrafe"], maxLongitudinalStrafeDistance = v["RadiusChange"], _radiusBias = v["ForwardBias"].Or(0.5f),
             minLongitudinalStrafeHold = v["MinRadiusHoldTime"], maxLongitudinalStrafeHold = v["MaxRadiusHoldTime"],

@@ -41,6 +41,7 @@ internal static class BotSwitch
         trainingTime = 60,
         timeBetweenSpawns = 500,
         applyPlatformAngleConstraint = true,
+        targetPlatformSpawnDeviation = false,
         minTargetAngle = 7,
         angleRanges = [new() { minAngle = -32, maxAngle = 32 }],
         targets = [person],

@@ -12,13 +12,11 @@ namespace Vantor.Content.Modes;
 /// <summary>A stand in the middle of a drum that is open to the night, with rings round it.</summary>
 internal sealed class SwitchingLevel : Level
 {
-    public const float WallHeight = 7.5f;
+    private const float EyeHeight = 1.85f, WallHeight = 5.5f, FloorSize = 240;
 
-    private const float EyeHeight = 1.85f, FloorSize = 240;
+    public static readonly Asset<Material> Wall = new(() => new Material(ShadingModel.Body, Color.Parse("#25293B")) { Name = "Drum", IsGround = true });
 
-    public static readonly Asset<Material> Wall = new(() => new Material(ShadingModel.Body, Color.Parse("#2B3150")) { Name = "Drum" });
-
-    private static readonly Asset<Material> _floorColor = new(() => new Material(ShadingModel.Body, Color.Parse("#191D33")) { Name = "Drum's floor" });
+    private static readonly Asset<Material> _floorColor = new(() => new Material(ShadingModel.Body, Color.Parse("#151824")) { Name = "Drum's floor", IsGround = true });
 
     private static readonly Asset<Mesh> _floor = new(() =>
     {
@@ -53,6 +51,7 @@ internal sealed class SwitchingLevel : Level
         {
             (made._spawnPositionHelper, made._levelFloor, made._floorClearance) = (sampler, floor, 8);
             (made._wallHeight, made._outerWallLayer) = (WallHeight, GameLayers.Scenery);
+            made._wallLight = new Color(0.46f, 0.51f, 0.66f, 0.9f);
             (made._outerwallMaterial, made._outerWallSurface) = (Wall, SurfaceMaterials.Wall);
         });
         var rings = scene.Add<CompositeHollowSphereSpawnHelper>("Rings");

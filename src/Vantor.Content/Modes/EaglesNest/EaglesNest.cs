@@ -16,7 +16,7 @@ internal static class EaglesNest
         new("Ten people, one at a time, circle you far out and nearly level. From Medium on they feint and jump.",
             "عشرة أشخاص يدورون حولك بعيدًا وفي مستواك تقريبًا، واحدًا تلو الآخر. يراوغون ويقفزون ابتداءً من المتوسط."),
         new NestView("View eagle's nest level", isSteep: false),
-        static level => level.AtDistances(near: 13, step: 3, width: 2).AtElevations(near: (-3, -12), far: (-1, -9)));
+        static level => level.AtDistances(near: 12, step: 3, width: 2).AtElevations(near: (-3, -12), far: (-1, -9)));
 
     public static ModeDefinition Vertical { get; } = Make(
         "mob-track-eagle-v",
@@ -38,11 +38,11 @@ internal static class EaglesNest
             Preview = preview,
             Difficulties =
             [
-                () => Rounds(Person(seconds: 1.8f, speed: 2)),
+                () => Rounds(Person(seconds: 1.8f, speed: 1.6f)),
                 () => Rounds(Person(seconds: 1.8f, speed: 2.8f, feints: 0.3f, jumps: true)),
                 () => Rounds(Person(seconds: 1.9f, speed: 4, feints: 0.7f, jumps: true)),
             ],
-            Statistics = [StatKeys.Accuracy, StatKeys.CriticalAccuracy, StatKeys.AvgKillTime, StatKeys.AvgReactionTime, StatKeys.AvgCorrectionTime],
+            Statistics = [StatKeys.Accuracy, StatKeys.CriticalAccuracy, StatKeys.AvgKillTime, StatKeys.AvgCorrectionTime],
             AvailableInBattle = true,
         };
 

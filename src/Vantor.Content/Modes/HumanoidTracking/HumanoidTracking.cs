@@ -10,7 +10,7 @@ internal static class HumanoidTracking
     private static readonly string[] _statistics = [StatKeys.Accuracy, StatKeys.CriticalAccuracy, StatKeys.AvgKillTime];
 
     public static Translation Scoring => new(
-        "Hold your fire on it. The sooner it falls, the more it scores; the head takes double damage.",
+        "Keep firing at each one: the sooner it falls, the more it scores. The head takes double damage.",
         "أبقِ نيرانك عليه. كلما سقط أسرع زادت النقاط، والرأس يتلقى ضررًا مضاعفًا.");
 
     public static ModeDefinition Mode { get; } = new()
@@ -25,7 +25,7 @@ internal static class HumanoidTracking
         Preview = new DeckView("View humanoid tracking", isClose: false),
         Difficulties =
         [
-            () => Rounds(10, Person(seconds: 1.8f, speed: 2)),
+            () => Rounds(10, Person(seconds: 1.8f, speed: 1.6f)),
             () => Rounds(10, Person(seconds: 2, speed: 3, feints: 0.4f)),
             () => Rounds(10, Person(seconds: 2, speed: 4, feints: 0.7f, jumps: true, crouches: true)),
         ],

@@ -15,14 +15,14 @@ internal static class SensitivityEndPage
 {
     private const float Width = 600, Inside = Width - 64;
     private const string Title = "How did it feel?";
-    private const string Advice = "Swinging past them? Lower the sensitivity. Trailing behind? Raise it.";
+    private const string Advice = "Swinging past them? Lower your look speed. Trailing behind? Raise it.";
 
     public static Translations Texts => new()
     {
         { Title, "كيف كان الإحساس؟" },
-        { Advice, "تتجاوزهم؟ اخفض الحساسية. تتأخر عنهم؟ ارفعها." },
+        { Advice, "تتجاوزهم؟ اخفض سرعة النظر. تتأخر عنهم؟ ارفعها." },
         { "Back to menu", "العودة إلى القائمة" },
-        { "Change sensitivity", "تغيير الحساسية" },
+        { "Change look speed", "تغيير سرعة النظر" },
         { "Test again", "أعد الاختبار" },
     };
 
@@ -49,7 +49,7 @@ internal static class SensitivityEndPage
 
         var buttons = page.Row(gap: 12);
         buttons.QuietButton("Back to menu").Calls(session, static session => session.ButtonBackToMenu());
-        buttons.Button("Change sensitivity").Calls(session, static session => session.ButtonBackToMouseSens());
+        buttons.Button("Change look speed").Calls(session, static session => session.ButtonBackToMouseSens());
         buttons.MainButton("Test again", Icons.Restart, ButtonSize.Normal).Calls(session, static session => session.ButtonImproveAim());
 
         // The hand may still be firing when the page opens.

@@ -10,7 +10,9 @@ internal static class StrafeRecords
     public static RequestParameters Request(LevelInfo level)
     {
         (level.withAmmo, level.lockPlayer, level.showTargetPositionIndicator) = (false, true, true);
-        return new() { weapons = [WeaponRecords.Rifle()], levelInfo = level };
+        var rifle = WeaponRecords.Rifle();
+        rifle.playerSettings.jumpHeight = 0.9f; // the people jump as high as the player
+        return new() { weapons = [rifle], levelInfo = level };
     }
 
     /// <param name="seconds">That the rifle must rest on its body.</param>
@@ -35,7 +37,7 @@ internal static class StrafeRecords
             targetMaxShortStrafeDistance = 2.5f,
             targetMaxShortStrafeTime = 2,
             targetLimitDistanceStrafeRadius = true,
-            targetMaxTotalRadiusDeviance = 1,
+            targetMaxTotalRadiusDeviance = 0.7f,
         };
     }
 

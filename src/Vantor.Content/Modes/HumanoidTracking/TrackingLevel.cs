@@ -16,8 +16,8 @@ internal class TrackingLevel : Level
 
     private const float DeckThickness = 0.5f, EdgeWallHeight = 4;
 
-    private static readonly Vector3 _firstCorner = new(-1.5f * Cell.X, 1, 10);
-    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#363D60")) { Name = "Deck" });
+    private static readonly Vector3 _firstCorner = new(-1.5f * Cell.X, 1, 9);
+    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#2E3449")) { Name = "Deck", IsGround = true });
 
     public override string Name => "S_Tracking";
 
@@ -31,7 +31,7 @@ internal class TrackingLevel : Level
         var mesh = MeshBuilder.BuildCuboid(new Bounds(default, 2 * half), useBoundsCenter: false, stretchUV: false).ToMesh("Deck");
         mesh.Finishes = [.. mesh.Normals.Select(static normal => Finish.Plain with { Gloss = 0, Lines = normal.Y > 0 ? 0.6f : 0 })];
         (deck.Mesh, deck.Material) = (mesh, _deck);
-        item.Add<BoxCollider>(static box => box.Surface = SurfaceMaterials.Floor);
+        item.Add<BoxCollider>(box => box.Size = 2 * half); // no surface material: marks of shots would outlast it
         AddOutline(half.Y + 0.015f, new Color(0.50f, 0.55f, 0.70f, 0.9f));
         AddOutline(-half.Y, new Color(0.27f, 0.30f, 0.42f, 0.9f));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])

@@ -75,6 +75,13 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         yield return () => DrawSpeck(new Material(), hasJoints: true);
         yield return () => DrawSpeck(new Material(color: Color.White.WithAlpha(0.5f)), hasJoints: true);
 
+        // And the platforms that they come on.
+        yield return () =>
+        {
+            speck.Finishes = [Finish.Plain with { Lines = 1 }];
+            DrawSpeck(new Material(), hasJoints: false);
+        };
+
         void DrawSpeck(Material material, bool hasJoints)
         {
             // Drivers make a shader anew for each way of blending and testing, too.
@@ -105,7 +112,11 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         var pulse = material[MaterialValue.EmissionPulse].X;
         var emission = material[MaterialValue.EmissionColor];
         program.Set("emission", new Vector3(emission.X, emission.Y, emission.Z) + new Vector3(tint.X, tint.Y, tint.Z) * (pulse * 0.35f));
-        if (material.ShadingModel == ShadingModel.Body) program.Set("flash", material[MaterialValue.Flash]);
+        if (material.ShadingModel == ShadingModel.Body)
+        {
+            program.Set("flash", material[MaterialValue.Flash]);
+            program.Set("ground", material.IsGround ? 1f : 0f);
+        }
         if ((features & Glass) != 0) program.Set("shown", material[MaterialValue.Opacity].X);
         if ((features & Field) != 0) program.Set("shown", 1 - material[MaterialValue.GradientFactor].X);
         if ((features & Dissolve) != 0) program.Set("dissolve", material[MaterialValue.Dissolve].X);

@@ -37,6 +37,10 @@ internal sealed class DrawList
     public float MirrorHeight = float.NaN;
 
     public List<ModelDraw> Models { get; } = [];
+
+    /// <summary>Meshes that shadows fall on: drawn before those.</summary>
+    public List<ModelDraw> Floors { get; } = [];
+
     /// <summary>Transparent meshes: drawn after the opaque ones.</summary>
     public List<ModelDraw> Panes { get; } = [];
 
@@ -73,6 +77,7 @@ internal sealed class DrawList
     private void Clear()
     {
         Models.Clear();
+        Floors.Clear();
         Panes.Clear();
         Balls.Clear();
         Ribbons.Clear();
@@ -85,6 +90,7 @@ internal sealed class DrawList
     private void Sort()
     {
         Sort(Models);
+        Sort(Floors);
         Sort(Panes);
         CollectionsMarshal.AsSpan(Balls).Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
     }

@@ -51,7 +51,7 @@ public sealed class MeshRenderer : Renderer
         for (var part = 0; part < parts; part++)
         {
             var material = MaterialAt(part);
-            (material.IsTransparent ? list.Panes : list.Models).Add(new ModelDraw(this, mesh, material, part, distance, list.Occlusion));
+            (material.IsTransparent ? list.Panes : material.IsGround ? list.Floors : list.Models).Add(new ModelDraw(this, mesh, material, part, distance, list.Occlusion));
         }
     }
 

@@ -9,6 +9,7 @@ out vec4 color;
 uniform vec4 tint;      // w: opacity
 uniform vec3 emission;  // light added to the surface
 uniform vec4 flash;     // a spot of light: its place, w: strength
+uniform float ground;   // 1 for floors, which have no rim
 uniform float dissolve; // 0 whole, 1 gone
 uniform float shown;    // how much of a pane or field can be seen
 
@@ -101,7 +102,7 @@ void main() {
     c += vec3(2.6, 1.3, .9) * (flash.w * spot * spot * spot);
     c += (surface.rgb + .12) * (lightAbove.rgb + keyLight.rgb) * (bevel * .55 * open * clamp(towardsKey * .6 + .5, 0., 1.));
   #endif
-    c += rimLight.rgb * (edge * edge * edge * clamp(n.y * .6 + .5, 0., 1.) * open);
+    c += rimLight.rgb * (edge * edge * edge * clamp(n.y * .6 + .5, 0., 1.) * open * (1. - ground));
     c += surface.rgb * (make.z * 4.) + emission;
     c = toneCurve(c);
 #endif

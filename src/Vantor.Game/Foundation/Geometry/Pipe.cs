@@ -5,7 +5,7 @@ public readonly record struct Pipe(float OuterRadius, float Height, float Wall, 
 {
     private const int Faces = 4;
 
-    /// <summary>Metres between the grid lines, along and across.</summary>
+    /// <summary>About so many metres lie between the grid lines, along and across.</summary>
     private const float GridStep = 2;
 
     /// <summary>
@@ -21,7 +21,8 @@ public readonly record struct Pipe(float OuterRadius, float Height, float Wall, 
         ReadOnlySpan<Vector2> corners = [new(OuterRadius, half), new(inner, half), new(inner, -half), new(OuterRadius, -half)];
         ReadOnlySpan<Vector2> facings = [Vector2.UnitY, -Vector2.UnitX, -Vector2.UnitY, Vector2.UnitX];
         var (vertices, normals, texture) = (mesh.Vertices, mesh.Normals, mesh.Texture);
-        var cells = MathF.Round(MathF.PI * (OuterRadius + inner) / GridStep);
+        // Only lines that run along the seams of its sides are straight.
+        var cells = Sides / MathF.Pow(2, MathF.Round(MathF.Log2(MathF.Max(1, Sides * GridStep / (MathF.PI * (OuterRadius + inner))))));
         for (var side = 0; side < row; side++)
         {
             var (sine, cosine) = MathF.SinCos(MathF.Tau * (side % Sides) / Sides);

@@ -3,8 +3,10 @@ namespace Vantor.Modes;
 /// <summary>The round wall of a lesson that builds its place to suit the player's field of view.</summary>
 internal static class OuterWall
 {
-    private const float Thickness = 1, GridLines = 0.45f;
-    private const int Sides = 128;
+    public const float Thickness = 1;
+    public const int Sides = 128;
+
+    private const float GridLines = 0.45f;
 
     /// <summary>A solid pipe that stands on a point; without a material nobody sees it.</summary>
     public static SceneObject Create(string name, Vector3 foot, float radius, float height, int layer, Material? material = null)

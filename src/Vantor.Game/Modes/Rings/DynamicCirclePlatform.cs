@@ -10,14 +10,13 @@ namespace Vantor.Modes;
 public sealed class DynamicCirclePlatform : Component
 {
     private const int SolidSides = 32, DrawnSides = 128;
-    private const float WallThickness = 0.1f, EdgeLightWidth = 0.035f, GridLines = 0.7f;
+    private const float WallThickness = 0.1f, EdgeLightWidth = 0.035f, GridLines = 0.4f;
 
     /// <summary>It collides, but is never drawn.</summary>
     [Authored] internal bool _useStaticEnviroment;
     [Authored] internal float _radius = 20, _depth = 4, _height = 0.5f, _wallHeight = 2, _pillarDistance = 10;
     [Authored] internal Vector3 _position;
     [Authored] internal Material? _platformMaterial, _pillarMaterial;
-    [Authored] internal SurfaceMaterial? _surface;
     [Authored] internal Color _edgeLight = Color.White;
     [Authored] internal bool _usePillars;
     [Authored] internal SceneObject? _pillarPrefab;
@@ -255,10 +254,11 @@ public sealed class DynamicCirclePlatform : Component
             (line.PointCount, line.StartColor, line.EndColor, line.StartWidth, line.EndWidth) = (DrawnSides + 1, _edgeLight, _edgeLight, EdgeLightWidth, EdgeLightWidth);
     }
 
-    private SceneObject MakeSolid(string name, SceneObject parent)
+    /// <summary>It has no surface material: the marks of shots would stay in the air when the ring goes.</summary>
+    private static SceneObject MakeSolid(string name, SceneObject parent)
     {
         var solid = parent.Child(name);
-        solid.Add<MeshCollider>(collider => (collider.Mesh, collider.Surface) = (new Mesh { Name = name }, _surface));
+        solid.Add<MeshCollider>(collider => collider.Mesh = new Mesh { Name = name });
         return solid;
     }
 
