@@ -102,10 +102,9 @@ public sealed class BotSwitchTests
     }
 
     [Theory]
-    [InlineData(0, 100, 0, 0)]
-    [InlineData(3, 0, 100, 0)]
-    [InlineData(-3, 0, 0, 100)]
-    public void The_first_shot_after_each_switch_is_judged(float degrees, float hits, float overshoots, float undershoots)
+    [InlineData(3, 100, 0)]
+    [InlineData(-3, 0, 100)]
+    public void A_hand_whose_first_shots_go_too_far_or_fall_short_is_told_so(float degrees, float overshoots, float undershoots)
     {
         using var play = new Play("a-ts-rings-1", setup: static request =>
         {
@@ -120,8 +119,20 @@ public sealed class BotSwitchTests
         play.Autoplay(new Hand(0.25f, Error: 0) { Overshoot = degrees });
 
         var stats = MobileScriptableObjectHolder.Instance!.EndStats;
-        Assert.Equal((hits, overshoots, undershoots), (stats.firstShotAccuracy, stats.firstShotOvershootPercentage, stats.firstShotUndershootPercentage));
+        Assert.Equal((0, overshoots, undershoots), (stats.firstShotAccuracy, stats.firstShotOvershootPercentage, stats.firstShotUndershootPercentage));
         Assert.Equal((0, true), (stats.score % 70, stats.score > 0));
+    }
+
+    [Fact]
+    public void Every_first_shot_is_a_hit_an_overshoot_or_an_undershoot()
+    {
+        using var play = Start(static level => level.trainingTime = 20);
+
+        play.Autoplay(Hand.Usual);
+
+        var stats = MobileScriptableObjectHolder.Instance!.EndStats;
+        Assert.InRange(stats.firstShotAccuracy, 30, 95);
+        Assert.Equal(100, stats.firstShotAccuracy + stats.firstShotOvershootPercentage + stats.firstShotUndershootPercentage, 0.01f);
     }
 
     [Fact]
@@ -142,6 +153,7 @@ public sealed class BotSwitchTests
     public void The_generated_wall_stands_on_the_floor()
     {
         using var play = new Play("a-ts-rings-1");
+        play.Frames(2);
         var floor = Scenes.Find<RingArena>()!._levelFloor.Position;
 
         Assert.True(floor.Y < 0);
