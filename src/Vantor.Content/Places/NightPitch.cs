@@ -71,9 +71,11 @@ internal static class NightPitch
     /// <summary>A frame of light, and the sides and the roof of its net.</summary>
     private static void AddGoal(SceneryModel model, float line, float back)
     {
-        const float half = GoalWidth / 2, depth = 2.5f, mesh = 0.5f;
+        const float half = GoalWidth / 2, depth = 2.5f, mesh = 0.5f, post = 0.05f;
         var net = _chalk * 0.45f;
-        model.Lines.Add(new LightLine(Arch(line), 0.055f, new Color(0.66f, 0.71f, 0.82f)));
+        var paint = new Color(0.60f, 0.66f, 0.78f);
+        AddLine(model, new(-half - post, GoalHeight, line), new(half + post, GoalHeight, line), post, paint);
+        foreach (var x in (ReadOnlySpan<float>)[-half, half]) AddLine(model, new(x, 0, line), new(x, GoalHeight, line), post, paint);
         for (var deep = mesh; deep <= depth; deep += mesh) model.Lines.Add(new LightLine(Arch(line + back * deep), 0.004f, net));
         for (var x = -half; x <= half; x += mesh) AddStrand(x, GoalHeight);
         for (var y = 0f; y < GoalHeight; y += mesh)

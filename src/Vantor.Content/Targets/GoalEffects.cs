@@ -24,9 +24,8 @@ internal static class GoalEffects
     {
         item.AddSphere(target);
         item.Get<Collider>()!.IsTrigger = true; // or it would shove the keeper aside
-        item.Add<Streak>(streak => (streak.Source, streak.Seconds) = (target._renderer, 0.3f));
+        item.Add<Streak>(streak => (streak.Source, streak.Seconds) = (target._renderer, 0.2f));
         target._HelixicalMove = item.Add<MoveHelixicalWave>(move => move._waveFunction = wave);
-        target._scoreDisplay = item.AddScorePopup(); // what a save is worth can't be guessed
 
         var main = item.Child("Distance ring");
         main.SetActive(false);

@@ -56,9 +56,12 @@ internal static class TargetTemplates
 
     /// <summary>Flies to a goal on a wave.</summary>
     public static readonly Asset<GoalTarget> GoalBall = new(() => Template.Make<GoalTarget>("Goal ball", static (item, target) =>
+    {
         item.AddGoalBall(target, new WaveFunction(
             amplitude: 1, period: 0.5f, WaveMovementType.Helix, WaveMovementSpeedType.Constant, speed: 6, initSpeed: 6, acceleration: 0,
-            WaveGrowthType.Constant, growth: 0, growthAmplitude: 0, ignoreFloor: false))));
+            WaveGrowthType.Constant, growth: 0, growthAmplitude: 0, ignoreFloor: false));
+        target._scoreDisplay = item.AddScorePopup(); // for a level whose HUD does not tell what a save was worth
+    }));
 
     /// <summary>Leaves a mark where a shot went just past it.</summary>
     public static readonly Asset<Target> WatchedSphere = new(() => Template.Make<Target>("Watched sphere", static (item, target) =>

@@ -49,6 +49,7 @@ internal sealed class BounceballLevel : Level
         {
             samplers.AddHelper(disc, 1);
             samplers.KeepInSight(radius: 0.55f).KeepApart(radius: 1);
+            samplers.PositionValidators.Add(samplers.Object.Add<DistanceValidator>(static v => v._leastDistance = 7)); // nearer, a ball fills the view
         });
         var aim = scene.AddShotTracker();
         return scene.AddSession<AcademySpeedBounceGameController>(session =>

@@ -10,7 +10,7 @@ internal static class Figures
     public static readonly Color Due = Palette.Target, Next = Color.Parse("#A9B2DC"), Waiting = Color.Parse("#4A527C");
     public static readonly Color Hit = Palette.GoPressed, Missed = Color.Parse("#8E2440"), Outline = Palette.Text3;
 
-    public static readonly Vector3[] Star = Regular(5, step: 2);
+    public static readonly Vector3[] Pentagon = Regular(5);
 
     /// <summary>In the order in which the lesson counts them.</summary>
     public static readonly (string Name, Vector3[] Corners)[] All =
@@ -18,9 +18,9 @@ internal static class Figures
         ("Triangle", Flat((0, 0.433f), (0.5f, -0.433f), (-0.5f, -0.433f))),
         ("Square", Box(0.5f)),
         ("Parallelogram", Flat((-0.25f, 0.33f), (0.5f, 0.33f), (0.25f, -0.33f), (-0.5f, -0.33f))),
-        ("Pentagon", Regular(5)),
+        ("Pentagon", Pentagon),
         ("Hexagon", Regular(6)),
-        ("Star", Star),
+        ("Star", Regular(5, step: 2)),
         ("Crossed square", Crossed(Box(0.5f))),
         ("Rectangle", Box(0.32f)),
         ("Crossed rectangle", Crossed(Box(0.32f))),

@@ -6,7 +6,7 @@ using Vantor.Engine;
 
 namespace Vantor.Content.Modes;
 
-/// <summary>Go Figure!: a star in the dial, traced half way.</summary>
+/// <summary>Go Figure!: a pentagon in the dial, traced half way.</summary>
 internal sealed class GoFigureView : Level
 {
     public override string Name => "View go figure";
@@ -15,7 +15,7 @@ internal sealed class GoFigureView : Level
     {
         const int traced = 2;
         Observatory.Add(scene);
-        Vector3[] corners = [.. Figures.Star.Select(static corner => new Vector3(0, Observatory.EyeHeight - 0.3f, 9) + corner * 8.4f)];
+        Vector3[] corners = [.. Figures.Pentagon.Select(static corner => new Vector3(0, Observatory.EyeHeight - 0.3f, 9) + corner * 8.4f)];
         Color[] colors = [Figures.Hit, Figures.Hit, Figures.Hit, Figures.Due, Figures.Next];
         for (var i = 0; i < corners.Length; i++)
         {
@@ -23,7 +23,7 @@ internal sealed class GoFigureView : Level
             scene.AddBall(from, 1, colors[i]);
             scene.Add<Line>("Side", line =>
             {
-                line.SetPoints([Vector3.Lerp(from, to, 0.08f), Vector3.Lerp(from, to, 0.92f)]);
+                line.SetPoints([Vector3.Lerp(from, to, 0.13f), Vector3.Lerp(from, to, 0.87f)]);
                 (line.StartWidth, line.EndWidth, line.StartColor, line.EndColor) = (0.08f, 0.08f, color, color);
             });
         }

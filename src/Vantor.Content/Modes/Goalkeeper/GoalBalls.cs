@@ -31,9 +31,10 @@ internal static class GoalBalls
         Burst = 16, Lifetime = (0.15f, 0.3f), Speed = (2, 4.5f), Size = (0.06f, 0.11f), Radius = 0.45f, Drag = 5, Stretch = 0.035f,
     });
 
+    /// <summary>The swing builds up in a second, so that a ball starts where it was announced.</summary>
     private static WaveFunction Wave(WaveMovementType shape, float speed, float amplitude = 0, float period = 0) => new(
         amplitude, period, shape, WaveMovementSpeedType.Constant, speed, initSpeed: speed, acceleration: 0,
-        WaveGrowthType.Constant, growth: 0, growthAmplitude: 0, ignoreFloor: false);
+        WaveGrowthType.Grow, growth: amplitude, growthAmplitude: 0, ignoreFloor: false);
 
     private static Asset<GoalTarget> Ball(Color color, float size, WaveFunction wave) => new(() => Template.Make<GoalTarget>("Goal ball", (item, target) =>
     {
