@@ -14,7 +14,7 @@ internal static class Bounceball
             "Balls bounce round you in a ring. For each one you shoot, the next drops in.",
             "تتقافز الكرات حولك داخل حلبة، وكلما أصبت واحدة سقطت التالية."),
         Scoring = new(
-            "Clear them all: your score runs down by 1 000 a second until the last is gone.",
+            "Clear the ring. Until you have, every second costs 1000 points.",
             "أصبها كلها: تنقص نقاطك 1000 كل ثانية حتى تسقط الأخيرة."),
         Level = new BounceballLevel(),
         Preview = new BounceballView(),

@@ -14,10 +14,10 @@ internal static class GoFigure
         Code = "a-click-figures",
         Name = new("Go Figure!", "ارسم الشكل!"),
         Targets = new(
-            "A figure is drawn. Shoot its corners in order and back to the first, one shot each.",
+            "Shoot the corners of a figure in order and back to the first, one shot each.",
             "يُرسم شكل أمامك. أصب زواياه بالترتيب حتى تعود إلى الأولى، بطلقة واحدة لكل زاوية."),
         Scoring = new(
-            "100 for a corner, and up to twice that when your aim runs straight along the lines.",
+            "100 for a corner, up to twice that when your aim keeps to the lines.",
             "100 نقطة لكل زاوية، وحتى الضعف إذا سار تصويبك مستقيمًا على الخطوط."),
         Texts =
         [

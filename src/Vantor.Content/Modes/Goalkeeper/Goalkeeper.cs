@@ -14,7 +14,7 @@ internal static class Goalkeeper
             "Balls fly at your goal, each colour on a curve of its own.",
             "تطير الكرات نحو مرماك، ولكل لون مسار منحنٍ خاص به."),
         Scoring = new(
-            "A save is worth 2 000 far out and 1 000 on the line. A goal costs 2 000.",
+            "A save is worth 2000 far out, half of that on the line. A goal costs 2000.",
             "التصدي البعيد يساوي 2000 نقطة وعلى الخط 1000، وكل هدف يكلفك 2000."),
         Level = new GoalkeeperLevel(),
         Preview = new GoalkeeperView(),
