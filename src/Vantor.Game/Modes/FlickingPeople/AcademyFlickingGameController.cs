@@ -1,0 +1,200 @@
+using Vantor.Agents;
+using Vantor.Damage;
+using Vantor.Parameters;
+using Vantor.Records;
+using Vantor.Session;
+using static Vantor.Foundation.GenericObjectPool;
+using static Vantor.Records.StatsUiSettings;
+
+namespace Vantor.Modes;
+
+/// <summary>
+/// Single flicks. Each round begins at a mark straight ahead; then a person appears somewhere in view, and the player has one
+/// shot. The sooner it hits the more it is worth, and half as much again on the head.
+/// </summary>
+public sealed partial class AcademyFlickingGameController : GameController
+{
+    private const float BodyValue = 1000, HeadValue = 1500;
+    private const float PauseAfterLastRound = 1;
+
+    /// <summary>The player has reacted when the view has turned by so many degrees.</summary>
+    private const float ReactionAngle = 0.3f;
+
+    [Authored] internal float _minHitTime = 0.25f, _maxHitTime = 1; // the bonus is full at the first and gone at the second
+    [Authored] internal float _bonusPercentageMultiplier = 1;
+    [Authored] internal float _timeoutThreshold = 2;
+    [Authored] internal HumanoidFeedbackSpawner? _humanoidDummySpawner;
+    private readonly Timer _reactionTimer = new(), _timeToTargetTimer = new(), _overallTimer = new(), _timeoutTimer = new();
+    private readonly List<Collider> _colliders = [];
+    private Transform? _activeDummy;
+    private Vector3 _forwardAtShowing, _flickStartPoint;
+    private int _roundsCompleted;
+
+    /// <summary>From a target's appearance to the end of its round, which a lethal hit reports after the target has gone.</summary>
+    private bool _isTargetOut;
+
+    private static SingletonParameters.LevelInfo Level => SingletonParameters.Level;
+
+    private Camera Eye => Player!.View.CameraController.Camera;
+
+    /// <summary>Where the player aims, as far away as the target.</summary>
+    private Vector3 AimPoint => Eye.Transform.Position + Eye.Transform.Forward * Vector3.Distance(_activeTarget!.Transform.Position, Eye.Transform.Position);
+
+    public override void EndGame(bool postScore)
+    {
+        ClearActiveDummy();
+        base.EndGame(postScore);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        (_minHitTime, _maxHitTime, _bonusPercentageMultiplier) = (Level.minBonusTime, Level.maxBonusTime, Level.bonusPercentageMultiplier);
+        Player!.MovementController.IsLocked = true;
+        InitializeSpawning();
+        InitializeStartSphere();
+        InitializeStats();
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var timer in (ReadOnlySpan<Timer>)[_reactionTimer, _timeToTargetTimer, _overallTimer, _timeoutTimer]) timer.Tick(Time.Delta);
+        if (Status == GameStatus.NOT_STARTED && _lookingAtSphere && (_lookAtSphereToStart || _shotAtSphere)) StartGame();
+
+        if (!_isTargetOut) UpdateLookAtTargetPosition();
+        else if (_timeoutTimer.CurrentTime > _timeoutThreshold) LoseTarget();
+        else
+        {
+            DetectReaction();
+            KeepPlatformUnderTarget();
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ObjectPool<FlickingHumanoid>.ReleasePool(_humanoidPool);
+    }
+
+    protected override void StartGame()
+    {
+        base.StartGame();
+        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnShotHit);
+        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnShotMiss());
+        StartStep(SpawnNextTargetBetweenSeconds(ShortestWait, LongestWait));
+    }
+
+    protected override void GameStatsToJSONObject(JsonWriter json)
+    {
+        base.GameStatsToJSONObject(json);
+        if (_scoreProvider is null) json.Key(StatKeys.Score).Value(Score);
+        if (_statsProviders.Count > 0) return;
+        json.WriteShots(_statsTracker);
+        json.Key(StatKeys.CriticalAccuracy).Value(_statsTracker.CriticalHitAccuracy);
+        json.Key(StatKeys.AvgReactionTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgReactionTime));
+        json.Key(StatKeys.AvgTimeToTarget).Value(_statsTracker.GetAverageTimeFor(SampleTags.ToTarget));
+    }
+
+    private void InitializeStats()
+    {
+        if (_scoreProvider is null) StatsUI.AddScore();
+        if (_statsProviders.Count == 0)
+        {
+            StatsUI.OrNone()?.AddStat(
+                new("Time To Target", StatKeys.AvgTimeToTarget, 0, 0, StatistickType.Time, TimeUnitType.Millieseconds), StatsUI.StatLocation.LeftSide);
+            ShowRoundTime(null);
+            StatsUI.AddAccuracy();
+        }
+        StatsUI.AddNumber("Targets remaining", StatKeys.TargetsRemaining, Level.numberOfDraws, StatsUI.StatLocation.MainCenter);
+    }
+
+    /// <summary>Nothing of an earlier round may count for a shot that comes before the view has turned.</summary>
+    private void StartMeasuring()
+    {
+        _isTargetOut = true;
+        _reactionTimer.Start(reset: true);
+        _timeoutTimer.Start(reset: true);
+        _timeToTargetTimer.Reset();
+        _overallTimer.Start();
+        (_forwardAtShowing, _flickStartPoint) = (Eye.Transform.Forward, AimPoint);
+    }
+
+    /// <summary>Goes by the view, so that stick, touch and gyroscope are measured like the mouse.</summary>
+    private void DetectReaction()
+    {
+        if (!_reactionTimer.Active || Maths.Angle(_forwardAtShowing, Eye.Transform.Forward) <= ReactionAngle) return;
+        _reactionTimer.Pause();
+        _timeToTargetTimer.Start(reset: true);
+    }
+
+    private void OnShotHit(DamageInfo hit)
+    {
+        if (!_isTargetOut) return;
+        var isHeadshot = hit.HitType == DamageInfo.DamageHitType.HEADSHOT;
+        _statsTracker.RegisterTime(SampleTags.ToTarget, _timeToTargetTimer.CurrentTime);
+        _statsTracker.RegisterTime(StatKeys.AvgReactionTime, _reactionTimer.CurrentTime);
+        _statsTracker.RegisterHit(isHeadshot);
+
+        var roundTime = _timeToTargetTimer.CurrentTime + _reactionTimer.CurrentTime;
+        var speed = _maxHitTime == _minHitTime ? 0 : Math.Clamp((_maxHitTime - roundTime) / (_maxHitTime - _minHitTime), 0, 1);
+        Score += (isHeadshot ? HeadValue : BodyValue) * (1 + speed * _bonusPercentageMultiplier);
+        ShowRoundTime(roundTime);
+
+        LeaveDummy(hit);
+        if (_activeTarget!.IsAlive) _activeTarget.Kill(isMiss: false, isHeadshot);
+        OnRoundEnded();
+    }
+
+    private void OnShotMiss()
+    {
+        if (!_isTargetOut) return;
+        _activeTarget!.GetHitShapes(_colliders);
+        var isOvershoot = Utils.CollidersBetweenPointsInScreenspace(_colliders, _flickStartPoint, AimPoint, Eye);
+        _statsTracker.RegisterMiss(isOvershoot ? SampleTags.Overshoot : SampleTags.Undershoot, _currentSegmentName);
+        LeaveDummy(null);
+        LoseTarget();
+    }
+
+    /// <summary>It was missed, or its time is up.</summary>
+    private void LoseTarget()
+    {
+        ShowRoundTime(null);
+        if (_activeTarget!.IsAlive) _activeTarget.Kill(isMiss: true, isCrit: false);
+        OnRoundEnded();
+    }
+
+    private void OnRoundEnded()
+    {
+        _isTargetOut = false;
+        _reactionTimer.Pause();
+        _timeToTargetTimer.Pause();
+        _roundsCompleted++;
+        StatsUI.Show(StatKeys.TargetsRemaining, Level.numberOfDraws - _roundsCompleted);
+        if (_statsProviders.Count == 0) StatsUI.ShowAccuracy(_statsTracker);
+        RemovePlatform();
+        if (_roundsCompleted < Level.numberOfDraws)
+        {
+            StartStep(StartNextRoundAfterSeconds(0.01f));
+            return;
+        }
+
+        _overallTimer.Pause();
+        _statsTracker.RegisterTime(SampleTags.Total, _overallTimer.CurrentTime);
+        StartStep(EndGameAfterSeconds(PauseAfterLastRound));
+    }
+
+    private void ShowRoundTime(float? seconds)
+    {
+        if (_statsProviders.Count == 0) StatsUI.Show(StatKeys.AvgTimeToTarget, seconds);
+    }
+
+    private void LeaveDummy(DamageInfo? hit) => _activeDummy = _humanoidDummySpawner.OrNone()?.SpawnHumanoidDummy(_activeTarget!.Transform, hit).Transform;
+
+    private void ClearActiveDummy()
+    {
+        if (!_humanoidDummySpawner.IsAlive() || !_activeDummy.IsAlive()) return;
+        _humanoidDummySpawner.ReturnDummy(_activeDummy.Object);
+        _activeDummy = null;
+        _humanoidDummySpawner.DisableFeedbackDecals();
+    }
+}
