@@ -22,6 +22,7 @@ internal static class TrainingModes
 
         // Flicking
         QuickSpheres.Mode,
+        FlickingPeople.Mode,
         WallModes.FixedTargets,
 
         // Tracking

@@ -25,6 +25,13 @@ internal static class ViewBuilding
         runner.Add<StillPose>(pose => (pose._phase, pose._run) = (phase, 1));
     });
 
+    /// <summary>A line that shows a way; it grows stronger towards its end.</summary>
+    public static void AddStroke(this SceneBuilder scene, float width, Color color, float startOpacity, Vector3[] points) => scene.Add<Line>("Stroke", line =>
+    {
+        line.SetPoints(points);
+        (line.StartWidth, line.EndWidth, line.StartColor, line.EndColor) = (width, width, color.WithAlpha(startOpacity), color);
+    });
+
     /// <summary>A round target.</summary>
     public static void AddBall(this SceneBuilder scene, Vector3 position, float size, Color color) => scene.Add("Target", target =>
     {

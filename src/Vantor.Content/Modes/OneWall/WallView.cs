@@ -52,7 +52,7 @@ internal sealed class WallView(string mode, WallAgentType shape, float size, par
         target.AddWallShade(_shade, behind: 0.6f, isRound: shape != WallAgentType.Tiles);
     });
 
-    private void AddTrail(SceneBuilder scene, Vector2 trail) => AddLine(scene, 0.07f, startOpacity: 0,
+    private void AddTrail(SceneBuilder scene, Vector2 trail) => scene.AddStroke(0.07f, Palette.Target, startOpacity: 0,
         [.. Enumerable.Range(0, 22).Select(i => OnWall(places[0] + trail * (1 - i / 26f) + new Vector2(0, 0.9f * MathF.Sin(i / 26f * MathF.Tau))))]);
 
     private void AddRays(SceneBuilder scene)
@@ -61,13 +61,7 @@ internal sealed class WallView(string mode, WallAgentType shape, float size, par
         {
             var (sine, cosine) = MathF.SinCos(MathF.Tau * (ray + 0.5f) / 8);
             var way = new Vector2(cosine, sine) * size;
-            AddLine(scene, 0.08f, startOpacity: 0.3f, [OnWall(places[0] + way * 0.92f), OnWall(places[0] + way * 0.66f)]);
+            scene.AddStroke(0.08f, Palette.Target, startOpacity: 0.3f, [OnWall(places[0] + way * 0.92f), OnWall(places[0] + way * 0.66f)]);
         }
     }
-
-    private static void AddLine(SceneBuilder scene, float width, float startOpacity, Vector3[] points) => scene.Add<Line>("Line", line =>
-    {
-        line.SetPoints(points);
-        (line.WidthScale, line.StartColor, line.EndColor) = (width, Palette.Target.WithAlpha(startOpacity), Palette.Target);
-    });
 }
