@@ -22,7 +22,7 @@ public sealed class FlickingPeopleTests
         using var play = new Play("a-flick-single-2", setup: static request => request.levelInfo.numberOfDraws = 1);
         play.Seconds(2);
         play.Input.MoveMouse(new(300, 0));
-        play.Frames();
+        play.Frames(2);
         play.Fire();
         play.Input.MoveMouse(new(-300, 0));
         play.Seconds(2);

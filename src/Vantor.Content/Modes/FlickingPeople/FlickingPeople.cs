@@ -20,9 +20,9 @@ internal static class FlickingPeople
         Preview = new FlickingPeopleView(),
         Difficulties =
         [
-            () => Request(rounds: 20, bonus: (0.25f, 1.5f), speed: 1.5f, near: 7, far: 11, margin: 26, headOnly: false),
-            () => Request(rounds: 25, bonus: (0.25f, 1), speed: 3, near: 9, far: 16, margin: 18, headOnly: false),
-            () => Request(rounds: 30, bonus: (0.2f, 0.8f), speed: 4, near: 9, far: 16, margin: 12, headOnly: true),
+            () => Request(rounds: 20, bonus: (0.25f, 1.5f), speed: 1.5f, near: 6, far: 9, margin: 26, headOnly: false),
+            () => Request(rounds: 25, bonus: (0.25f, 1), speed: 3.5f, near: 9, far: 16, margin: 18, headOnly: false),
+            () => Request(rounds: 30, bonus: (0.2f, 0.8f), speed: 3.5f, near: 7, far: 12, margin: 12, headOnly: true),
         ],
         Statistics =
         [
@@ -53,7 +53,7 @@ internal static class FlickingPeople
                 [
                     new()
                     {
-                        targetHP = 100, targetMoveSpeed = speed, targetGroundAcceleration = 20, targetHeadshotOnly = headOnly,
+                        targetHP = 100, targetMoveSpeed = speed, targetGroundAcceleration = 40, targetHeadshotOnly = headOnly,
                         targetPrimaryDirectionPercentage = 80, targetMinRunTime = 2,
                     },
                 ],

@@ -19,7 +19,10 @@ internal sealed class FlickingPeopleLevel : Level
 {
     private const float MarkRadius = 0.5f;
 
-    private static readonly Asset<Material> _mark = new(() => new Material(ShadingModel.Target, Palette.Text2) { Name = "Start mark" });
+    /// <summary>Dark enough for a white crosshair to show on it.</summary>
+    private static readonly Color _waiting = Color.Parse("#6F80C8");
+
+    private static readonly Asset<Material> _mark = new(() => new Material(ShadingModel.Target, _waiting) { Name = "Start mark" });
     private static readonly Asset<Material> _padColor = new(() => new Material(ShadingModel.Body, Color.Parse("#5A6494")) { Name = "Pad" });
 
     private static readonly Asset<Mesh> _pad = new(() =>
@@ -78,7 +81,7 @@ internal sealed class FlickingPeopleLevel : Level
         pad.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (_pad, _padColor));
     });
 
-    /// <summary>Pale while it waits for its shot, teal from then until the runner comes.</summary>
+    /// <summary>Blue while it waits for its shot, teal from then until the runner comes.</summary>
     public static SceneObject AddMark(SceneBuilder scene) => scene.Add("Start mark", static mark =>
     {
         mark.Layer = GameLayers.Target;
@@ -86,6 +89,6 @@ internal sealed class FlickingPeopleLevel : Level
         mark.AddLookAtDetector();
         var looks = mark.Add<BallRenderer>(static ball => (ball.Radius, ball.Material) = (MarkRadius, _mark));
         mark.Add<Glow>(glow => (glow.Radius, glow.Strength, glow.Source) = (MarkRadius, 0.4f, looks));
-        mark.Add<UnlitTransparentColorMaterial>(colors => colors._colors = new() { _renderer = looks, _offColor = Palette.Text2, _onColor = Palette.Go });
+        mark.Add<UnlitTransparentColorMaterial>(colors => colors._colors = new() { _renderer = looks, _offColor = _waiting, _onColor = Palette.GoPressed });
     });
 }

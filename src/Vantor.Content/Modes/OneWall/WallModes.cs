@@ -99,8 +99,8 @@ internal static class WallModes
         Difficulties =
         [
             () => Tracking(Target(WallAgentType.Sphere, size: 1, margin: 22).Moving(speed: 2, shortest: 1200, longest: 2500)),
-            () => Tracking(Target(WallAgentType.Sphere, size: 0.9f, margin: 22).Moving(speed: 3, shortest: 900, longest: 2000)),
-            () => Tracking(Target(WallAgentType.Sphere, size: 0.8f, margin: 22).Moving(speed: 4.5f, shortest: 600, longest: 1600)),
+            () => Tracking(Target(WallAgentType.Sphere, size: 0.9f, margin: 22).Moving(speed: 3.5f, shortest: 800, longest: 1900)),
+            () => Tracking(Target(WallAgentType.Sphere, size: 0.8f, margin: 22).Moving(speed: 5, shortest: 500, longest: 1500)),
         ],
         Statistics = [StatKeys.Accuracy],
         AvailableInBattle = false,
@@ -119,7 +119,7 @@ internal static class WallModes
         Texts = [new(LocalizationConstants.GENERAL_TABLE_REF) { [TooEarly] = new("Too early! Wait for the target", "تعجّلت! انتظر الهدف") }],
         Level = _level,
         Preview = new WallView("reaction", WallAgentType.Disk, 2.4f, Vector2.Zero) { HasRays = true },
-        Difficulties = [() => Reacting(size: 2.2f), () => Reacting(size: 0.9f), () => Reacting(size: 0.4f)],
+        Difficulties = [() => Reacting(size: 2.2f, margin: 47), () => Reacting(size: 0.9f, margin: 44), () => Reacting(size: 0.4f, margin: 44)],
         Statistics = [StatKeys.Accuracy, StatKeys.AvgReactionTime],
         AvailableInBattle = false,
     };
@@ -161,9 +161,9 @@ internal static class WallModes
         return Request(beam, target, new() { timeAlive = 0, timeBetweenSpawns = 0 });
     }
 
-    private static RequestParameters Reacting(float size)
+    private static RequestParameters Reacting(float size, float margin)
     {
-        var target = Target(WallAgentType.Disk, size, margin: 44);
+        var target = Target(WallAgentType.Disk, size, margin);
         target.maxHorizontalSpawnMargin = target.maxVerticalSpawnMargin = 49;
         return Request(WeaponRecords.Pistol(), target, new()
         {

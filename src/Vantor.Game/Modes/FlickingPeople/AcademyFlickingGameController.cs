@@ -58,7 +58,6 @@ public sealed partial class AcademyFlickingGameController : GameController
 
     protected override void OnUpdate()
     {
-        foreach (var timer in (ReadOnlySpan<Timer>)[_reactionTimer, _timeToTargetTimer, _overallTimer, _timeoutTimer]) timer.Tick(Time.Delta);
         if (Status == GameStatus.NOT_STARTED && _lookingAtSphere && (_lookAtSphereToStart || _shotAtSphere)) StartGame();
 
         if (!_isTargetOut) UpdateLookAtTargetPosition();
@@ -68,6 +67,12 @@ public sealed partial class AcademyFlickingGameController : GameController
             DetectReaction();
             KeepPlatformUnderTarget();
         }
+    }
+
+    // Late, so that they have counted every frame that showed the target when the shot comes.
+    protected override void OnLateUpdate()
+    {
+        foreach (var timer in (ReadOnlySpan<Timer>)[_reactionTimer, _timeToTargetTimer, _overallTimer, _timeoutTimer]) timer.Tick(Time.Delta);
     }
 
     protected override void OnDestroyed()

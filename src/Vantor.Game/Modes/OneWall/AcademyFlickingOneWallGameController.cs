@@ -115,7 +115,8 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
     {
         if (_currentOneWallMode == OneWallMode.Reaction)
         {
-            _reactionTimer = MonoTimer.Create(float.PositiveInfinity);
+            // Late, so that it has counted every frame that showed the target when the shot comes.
+            _reactionTimer = MonoTimer.Create(float.PositiveInfinity, updateMode: MonoTimer.UpdateType.LATE);
             _delayTimer = MonoTimer.Create(_delayTime, reverse: true);
             _delayTimer.OnFinish += () =>
             {
