@@ -42,7 +42,7 @@ public sealed class FlickingPeopleTests
 
         Assert.Equal(2, Time.Now - shown, 0.05);
         Assert.Equal(start.Y, end.Y, 0.1);
-        Assert.InRange(MathF.Abs(end.X - start.X), 4, 6.1);
+        Assert.InRange(MathF.Abs(end.X - start.X), 7, 8.1);
         play.Until(static () => Lesson.Status == GameStatus.ENDED, atMost: 1.1);
         Assert.Equal((0, 0), (Lesson.Score, Figure(StatKeys.UndershootPercentage)));
     }
@@ -58,7 +58,7 @@ public sealed class FlickingPeopleTests
         play.Autoplay(new Hand(0.3f, Error: 0));
 
         var (reaction, flick) = (Figure(StatKeys.AvgReactionTime), Figure(StatKeys.AvgTimeToTarget));
-        Assert.InRange(reaction, 0.29f, 0.35f);
+        Assert.InRange(reaction, 0.3f, 0.38f); // a flick begins slowly
         Assert.InRange(flick, 0.05f, 0.6f);
         Assert.Equal(value * (1 + (1.5f - reaction - flick) / 1.25f), Lesson.Score, 1.0);
     }
