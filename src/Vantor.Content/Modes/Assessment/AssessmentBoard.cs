@@ -55,7 +55,7 @@ internal static class AssessmentBoard
         summary.Label("Total", Styles.Lead);
 
         var status = canvas.Row(gap: 12).Bottom(64).Named("Status");
-        status.Ring(24, 6, 2, 3).Named("UploadSpinner").ComesIn(Motions.Waiting);
+        status.Child("UploadSpinner").Size(24, 24).Ring(24, 4, 1, 3).Centre().ComesIn(Motions.Waiting);
         run._assessmentLoading = status.Label("Next level", Styles.Lead).Named("UploadText");
         run._assessmentLoadingAnimator = status.Object.Add<Animator>(static animator => animator.Graph = _status);
     }

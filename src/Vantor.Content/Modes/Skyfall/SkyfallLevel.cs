@@ -18,11 +18,11 @@ internal sealed class SkyfallLevel : Level
     /// <summary>Deep enough for the front of the player's own platform to be in view.</summary>
     public static readonly Vector3 Platform = new(6, 0.5f, 9);
 
-    public static readonly Color Deck = Color.Parse("#4A5482");
-    public static readonly Color[] ModeColors = [Color.Parse("#3F7BD0"), Color.Parse("#C57C3C")];
+    public static readonly Color Deck = Color.Parse("#373F66");
+    public static readonly Color[] ModeColors = [Color.Parse("#35609F"), Color.Parse("#93602F")];
 
-    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Deck) { Name = "Deck" });
-    private static readonly Asset<Material> _border = new(() => new Material(ShadingModel.Body, Deck) { Name = "Border" });
+    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Flat, Deck) { Name = "Deck" });
+    private static readonly Asset<Material> _border = new(() => new Material(ShadingModel.Flat, Deck) { Name = "Border" });
 
     private static readonly Asset<SmoothFollow> _follower = new(() =>
         Template.Make<SmoothFollow>("Follower", static (_, follower) => follower._offSetPosition = Vector3.Zero));
@@ -33,7 +33,7 @@ internal sealed class SkyfallLevel : Level
 
         // The player's time runs from the first sign of a turn; the arrow that tells of it is the HUD's.
         person.Require<AgentMotionDetector>().DetectionMethod = DetectionMethod.DesiredVelocity;
-        person.Require<AgentVelocityIndicator>().Enabled = false;
+        figure.EyeLevel.FindChild("Direction arrow")!.Get<MeshRenderer>()!.Enabled = false;
     }, height: 1.85f, originAtFeet: true);
 
     public override string Name => "S_Academy_Skyfall";

@@ -29,11 +29,10 @@ internal sealed class SkyfallView(string name, BridgeMode mode, Vector3 eye, Vec
         AddBox((size.X - border) / 2, border, SkyfallLevel.ModeColors[(int)mode]);
         AddBox((border - size.X) / 2, border, SkyfallLevel.ModeColors[(int)mode]);
 
-        void AddBox(float x, float width, Color color)
+        void AddBox(float x, float width, Color color) => scene.Add<MeshRenderer>("Platform", box =>
         {
-            var box = new MeshBuilder();
-            box.Of(Color.White, gloss: 0, tint: 1).AddBox(top + new Vector3(x, -size.Y / 2, 0), size with { X = width });
-            scene.Add<MeshRenderer>("Platform", r => (r.Mesh, r.Material) = (box.Build("Platform"), new Material(ShadingModel.Body, color)));
-        }
+            box.Transform.Position = top + new Vector3(x, -size.Y / 2, 0);
+            (box.Mesh, box.Material) = (BridgeManager.BuildBox(size with { X = width }), new Material(ShadingModel.Flat, color));
+        });
     }
 }

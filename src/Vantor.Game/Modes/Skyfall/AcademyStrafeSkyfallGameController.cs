@@ -223,6 +223,7 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
         {
             if (_countdownUI.IsAlive() && _countdownStandardLocalizedStrings is { } texts) _countdownUI.ShowText(texts.ShootToStart);
             _shotFiredCallback = ContinueGame;
+            ShowBridgeMode();
         }
     }
 

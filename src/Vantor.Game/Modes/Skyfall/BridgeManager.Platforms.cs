@@ -6,6 +6,8 @@ public sealed partial class BridgeManager
     private const string TargetPlatformName = "PB_Platform_Target", PlayerPlatformName = "PB_Platform_Player", BorderSuffix = "_Border";
     private const float RailDrop = 0.5f, StaticBorderOffset = 2;
 
+    private static readonly Color _rimTint = new(1.5f, 1.5f, 1.5f), _sideTint = new(0.62f, 0.62f, 0.66f);
+
     [Authored] internal Vector3 _bridgeDimensions = new(5, 0.1f, 10); // of a platform: width, thickness, depth
     [Authored] internal float _bridgeBorderSize = 0.25f; // both borders' share of the width
     [Authored] internal float _playerOverlapTolerance; // how far the player may hang over a border, in radii of their body
@@ -102,7 +104,7 @@ public sealed partial class BridgeManager
     {
         var box = Mark(parent.Child(name), name);
         if (material is null) return box;
-        box.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Material) = (BoxOf(size), material));
+        box.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Material) = (_boxes.TryGetValue(size, out var mesh) ? mesh : _boxes[size] = BuildBox(size), material));
         if (_rimWidth <= 0) return box;
 
         var (x, y, z) = (size.X / 2, size.Y / 2 + _rimWidth / 2, size.Z / 2);
@@ -110,16 +112,22 @@ public sealed partial class BridgeManager
         {
             rim.SetPoints([new(-x, y, -z), new(-x, y, z), new(x, y, z), new(x, y, -z), new(-x, y, -z)]);
             (rim.Material, rim.StartWidth, rim.EndWidth) = (material, _rimWidth, _rimWidth);
+            rim.StartColor = rim.EndColor = _rimTint;
         });
         return box;
     }
 
-    private Mesh BoxOf(Vector3 size)
+    /// <summary>Its sides are darker than its top, so that it has a shape also in an unlit material.</summary>
+    internal static Mesh BuildBox(Vector3 size)
     {
-        if (_boxes.TryGetValue(size, out var mesh)) return mesh;
         var box = new MeshBuilder();
-        box.Of(Color.White, gloss: 0, tint: 1).AddBox(Vector3.Zero, size);
-        return _boxes[size] = box.Build("Platform");
+        foreach (var normal in Utils.Compass)
+        {
+            var along = new Vector3(normal.Z, normal.X, normal.Y);
+            box.Of(normal.Y > 0 ? Color.White : _sideTint, gloss: 0, tint: 1)
+                .AddPanel(normal * size / 2, along * size / 2, Vector3.Cross(along, normal) * size / 2);
+        }
+        return box.Build("Platform");
     }
 
     private SceneObject CopyPlatform(Vector3 dimensions, string name)
