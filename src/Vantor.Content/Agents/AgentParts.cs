@@ -19,7 +19,7 @@ internal static class AgentParts
     /// <summary>Metres in a unit of the bars that hang in the world.</summary>
     private const float BarUnit = 0.01f;
 
-    private static readonly Asset<Gradient> _healthLeft = new(() => new Gradient(
+    public static readonly Asset<Gradient> HealthLeft = new(() => new Gradient(
         (0, Palette.Loss), (0.33f, Palette.Loss), (0.34f, Palette.Go), (1, Palette.Go)));
 
     /// <summary>The tree, and the variables it shares with the agent.</summary>
@@ -54,7 +54,7 @@ internal static class AgentParts
     public static HealthBarUI AddHealthBar(this SceneObject above, Health health)
     {
         var (canvas, fill) = above.AddBar("Health bar", width: 80, height: 11);
-        var bar = canvas.Add<HealthBarUI>(b => (b._healthBar, b._valueGradient, b._health) = (fill, _healthLeft, health));
+        var bar = canvas.Add<HealthBarUI>(b => (b._healthBar, b._valueGradient, b._health) = (fill, HealthLeft, health));
         health.OnHealthChanged.Bind(bar, static (b, changed, loss) => b.OnHealthChanged(changed, loss));
         return bar;
     }

@@ -31,6 +31,16 @@ internal static class DefenderTemplates
     /// <summary>Stands in plain view with a rifle, and opens fire when it sees the player.</summary>
     public static readonly Asset<Humanoid> Rifleman = Make<ForwardSpawnCondition>("Rifleman", WeaponRecords.Rifle);
 
+    /// <summary>Fires seldom, and hardly misses from near by.</summary>
+    public static readonly Asset<Humanoid> Shotgunner = Make<ForwardSpawnCondition>("Shotgunner", WeaponRecords.Shotgun);
+
+    public static readonly Asset<Humanoid> Sniper = Make<ForwardSpawnCondition>("Sniper", WeaponRecords.Marksman);
+
+    /// <summary>The same three for an ambush: they are not there until the player has gone by.</summary>
+    public static readonly Asset<Humanoid> HiddenRifleman = Hidden("Hidden rifleman", WeaponRecords.Rifle),
+        HiddenShotgunner = Hidden("Hidden shotgunner", WeaponRecords.Shotgun),
+        HiddenSniper = Hidden("Hidden sniper", WeaponRecords.Marksman);
+
     /// <typeparam name="TCondition">What it waits for.</typeparam>
     /// <param name="finish">Sets the condition's values and whatever else only this kind has.</param>
     public static Asset<Humanoid> Make<TCondition>(string name, Func<SingletonParameters.WeaponInfo> weapon, Action<TCondition, FigureParts>? finish = null)
@@ -60,11 +70,15 @@ internal static class DefenderTemplates
         finish?.Invoke(condition, figure);
     }));
 
+    private static Asset<Humanoid> Hidden(string name, Func<SingletonParameters.WeaponInfo> weapon) => Make<BackwardSpawnCondition>(
+        name, weapon, static (condition, _) => (condition._minActivationDistance, condition._maxActivationDistance) = (6, 14));
+
     private static GunOwner AddWeapon(this SceneObject item, SingletonParameters.WeaponInfo weapon, Transform aim, Transform hands)
     {
         item.Add<GunSelection>(inventory => inventory._gunParent = hands);
         var owner = item.Add<GunOwner>(o =>
             (o._aimOrigin, o._hitMask, o._normalMask, o._weaponRenderLayer) = (aim, Layers.Mask(GameLayers.Player), GameLayers.SolidMask, Layers.Default));
+        weapon.autoReload = true;
         item.Add<AuthoredGunLoader>(loader => loader._weapons = [weapon]);
         return owner;
     }

@@ -36,8 +36,10 @@ internal static class TrainingModes
         // Aim strafing
         Skyfall.Mode,
         Skyfall.Footwork,
+        BombSite.Mode,
 
         // Survival
+        ZombieWaves.Mode,
         WallModes.Reaction,
         Assessment.Mode,
 

@@ -10,7 +10,7 @@ internal static class EveningField
     private static readonly Vector3 _sun = Vector3.Normalize(new(-0.62f, 0.26f, 0.74f));
     private static readonly Vector3 _tower = OnGround(9.5f, 30);
 
-    private static readonly Asset<SceneryModel> _model = new(Build);
+    private static readonly Asset<SceneryModel> _model = new(() => Build("Evening field"));
     private static readonly Asset<Material> _lamp = new(() => new Material(ShadingModel.Flat, Color.Parse("#FFECCD")) { Name = "Lighthouse lamp" });
     private static readonly Asset<Material> _lampLight = new(() => new Material(ShadingModel.Flat, new Color(1, 0.76f, 0.55f)) { Name = "Lighthouse light" });
     private static readonly Asset<Material> _pinkCloud = new(() => new Material(ShadingModel.Flat, new Color(0.80f, 0.50f, 0.52f, 0.42f)) { Name = "Pink cloud" });
@@ -19,12 +19,17 @@ internal static class EveningField
     /// <summary>A point of the ground.</summary>
     public static Vector3 OnGround(float x, float z) => new(x, HeightAt(x, z), z);
 
-    public static void Add(SceneBuilder scene)
+    /// <summary>The foot of the lighthouse.</summary>
+    public static Vector3 Tower => _tower;
+
+    /// <param name="model">In place of the bare field: one from <see cref="Build"/> with more on it.</param>
+    public static void Add(SceneBuilder scene, SceneryModel? model = null)
     {
+        model ??= _model;
         scene.Add("Field", field =>
         {
-            field.Add<Scenery>(s => s._model = _model);
-            field.AddSolid("Ground", GameLayers.Floor, _model.Value.Floor.Build("Ground"));
+            field.Add<Scenery>(s => s._model = model);
+            field.AddSolid("Ground", GameLayers.Floor, model.Floor.Build("Ground"));
             field.AddSolid("Lighthouse", GameLayers.Scenery, _tower + new Vector3(0, 5, 0), new Vector3(3.6f, 10, 3.6f));
         });
         scene.Add<SceneLighting>("Evening", air =>
@@ -71,11 +76,11 @@ internal static class EveningField
     /// <summary>Where the path runs at a distance ahead.</summary>
     private static float PathAt(float z) => 4.5f * MathF.Sin(z * 0.075f) + z * 0.10f;
 
-    private static SceneryModel Build()
+    public static SceneryModel Build(string name)
     {
         var model = new SceneryModel
         {
-            Name = "Evening field",
+            Name = name,
             Sun = new Sun(_sun, new Vector3(2.875f, 1.65f, 1.25f)),
             Sky = new SkyLight(new(0.322f, 0.238f, 0.364f), new(0.168f, 0.21f, 0.42f), new(0.72f, 0.36f, 0.28f)),
             Bounce = new(0.12f, 0.12f, 0.2f),

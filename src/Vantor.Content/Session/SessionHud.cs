@@ -22,6 +22,7 @@ internal static class SessionHud
         AddCountdown(hud);
         AddInstructions(hud);
         HitHud.Add(hud);
+        hud.Object.Add<HurtSound>(hurt => hurt._source = hud.Child("Hurt").Sound(Sounds.Hurt));
         AddFrameRate(hud);
         AddFader(scene);
         AddEnd(scene);

@@ -181,7 +181,34 @@ public static class Sounds
         .Tone(196, 0.04f, to: 294, slide: 0.08f, attack: 0.012f).Noise(700, 2400, 0.03f, 0.3f, attack: 0.02f)
         .Clip("Person appears", Hit));
 
+    // Zombies.
+
+    /// <summary>A long, hoarse moan and a pause; made to be looped.</summary>
+    public static readonly Asset<AudioClip> ZombieGroan = new(() => Throat(new SoundSketch(2.8f), from: 128, to: 92, decay: 0.3f, attack: 0.35f)
+        .Clip("Zombie's groan", Hit - 9));
+
+    /// <summary>A last grunt, and the body on the ground.</summary>
+    public static readonly Asset<AudioClip> ZombieDies = new(() => Throat(new SoundSketch(0.7f), from: 190, to: 70, decay: 0.09f, attack: 0.008f)
+        .Wood(784, 0.03f, 0.7f).Tone(110, 0.04f, 0.6f, at: 0.45f, to: 55).Noise(120, 700, 0.03f, 0.3f, at: 0.45f)
+        .Clip("Zombie dies", Kill));
+
+    /// <summary>The overtones of a voice that sinks, each beating against a neighbour, and its breath.</summary>
+    private static SoundSketch Throat(SoundSketch sound, float from, float to, float decay, float attack)
+    {
+        for (var overtone = 1; overtone <= 6; overtone++)
+            foreach (var rasp in (ReadOnlySpan<float>)[0, 19])
+                sound.Tone(from * overtone + rasp, decay, (overtone == 4 ? 0.5f : 0.7f / overtone) * (rasp > 0 ? 0.5f : 1),
+                    to: to * overtone + rasp, slide: decay * 2, attack: attack);
+        return sound.Noise(400, 1400, decay, 0.25f, attack: attack).Press(1.5f).Soften(2200);
+    }
+
     // The player.
+
+    /// <summary>A dull blow: the player is hit.</summary>
+    public static readonly Asset<AudioClip> Hurt = new(() => new SoundSketch(0.22f)
+        .Tone(150, 0.05f, to: 60, slide: 0.03f).Noise(150, 900, 0.025f, 0.7f)
+        .Press(1.6f)
+        .Clip("Hurt", Hit));
 
     /// <summary>A round is under way: a fourth upwards.</summary>
     public static readonly Asset<AudioClip> Go = new(() => new SoundSketch(0.26f)

@@ -9,7 +9,7 @@ internal static class CommonTexts
     public static Translations General => new(LocalizationConstants.GENERAL_TABLE_REF)
     {
         ["countDown_getReady"] = new("Get ready", "استعد"),
-        ["countDown_getReadyForWave"] = new("Get ready for wave {Wave}", "استعد للموجة {Wave}"),
+        ["countDown_getReadyForWave"] = new("Get ready for wave {NumberOfWaves}", "استعد للموجة {NumberOfWaves}"),
         ["countDown_shootToStart"] = new("Shoot to start", "أطلق النار للبدء"),
         ["countDown_shootCircleToStart"] = new("Shoot the circle to start", "أصب الدائرة للبدء"),
         ["countDown_shootCircleToContinue"] = new("Shoot the circle to go on", "أصب الدائرة للمتابعة"),

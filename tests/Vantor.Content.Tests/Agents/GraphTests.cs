@@ -95,20 +95,20 @@ public sealed class GraphTests
     }
 
     [Fact]
-    public void Walkers_come_round_every_wall_and_strike_in_each_life()
+    public void Zombies_come_round_every_wall_and_strike_in_each_life()
     {
         using var run = new Walk(30, level: "Gallery agents in combat");
-        var walkers = Follow(run, TenMinutes).FindAll(track => track.Name == "Walker");
+        var zombies = Follow(run, TenMinutes).FindAll(track => track.Name != "Rifleman");
 
-        Assert.All(walkers, walker =>
+        Assert.All(zombies, zombie =>
         {
-            Assert.All(walker.Places, place => Assert.False(Physics.CheckSphere(place + Vector3.UnitY * 0.7f, 0.3f, Layers.Mask(GameLayers.Scenery))));
-            Assert.All(walker.Places, place => Assert.Equal(EveningField.OnGround(place.X, place.Z).Y, place.Y, 0.15f));
-            var deaths = walker.Places.Zip(walker.Places.Skip(1)).Where(step => Vector3.Distance(step.First, step.Second) > 5).ToList();
+            Assert.All(zombie.Places, place => Assert.False(Physics.CheckSphere(place + Vector3.UnitY * 0.7f, 0.3f, Layers.Mask(GameLayers.Scenery))));
+            Assert.All(zombie.Places, place => Assert.Equal(EveningField.OnGround(place.X, place.Z).Y, place.Y, 0.15f));
+            var deaths = zombie.Places.Zip(zombie.Places.Skip(1)).Where(step => Vector3.Distance(step.First, step.Second) > 5).ToList();
             Assert.Equal(22, deaths.Count);
             Assert.All(deaths, death => Assert.InRange(death.First.Length(), 1.5f, 2.6f));
         });
-        Assert.InRange(run.Hits.Count(hit => hit.ShotInfo is null) / (22f * walkers.Count), 10, 15);
+        Assert.InRange(run.Hits.Count(hit => hit.ShotInfo is null) / (22f * zombies.Count), 12, 17);
     }
 
     [Fact]
