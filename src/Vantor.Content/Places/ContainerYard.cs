@@ -117,7 +117,7 @@ internal static class ContainerYard
         var (walls, length) = (model.Walls, Vector3.Distance(from, to));
         var (along, count) = ((to - from) / length, (int)MathF.Round(length / ContainerLength));
         var width = length / count;
-        foreach (var height in (ReadOnlySpan<float>)[TierHeight, Height])
+        foreach (var height in (ReadOnlySpan<float>)[0.03f, TierHeight, Height])
             AddEdge([.. Enumerable.Range(0, count + 1).Select(i => from + along * (i * width) + Vector3.UnitY * height)]);
         for (var i = 0; i <= count; i++) AddEdge([from + along * (i * width), from + along * (i * width) + Vector3.UnitY * Height]);
         for (var i = 0; i < count; i++)
@@ -141,7 +141,7 @@ internal static class ContainerYard
     {
         const int columns = 5, ribs = 12;
         var first = walls.VertexCount;
-        ReadOnlySpan<float> heights = [0, 0.5f, 1.5f, TierHeight];
+        ReadOnlySpan<float> heights = [0.002f, 0.5f, 1.5f, TierHeight]; // in the very plane of the floor, light would come from below
         foreach (var height in heights)
             for (var column = 0; column <= columns; column++)
                 walls.AddVertex(corner + along * (width * column / columns) + Vector3.UnitY * height, facing, new(0.5f + ribs * (float)column / columns, 0.5f));

@@ -50,9 +50,11 @@ public sealed class BombSiteTests
     }
 
     [Fact]
-    public void No_defender_sees_the_start_and_each_stands_clear_of_the_scenery()
+    public void At_the_start_no_defender_sees_the_player_or_stands_in_the_scenery_and_no_ambush_shows()
     {
         using var play = new Play(Hard);
+        play.Seconds(1);
+        Assert.DoesNotContain(Scenes.FindAll<BackwardSpawnCondition>().SelectMany(static ambush => ambush.GetAllInChildren<MeshRenderer>()), static part => part.Enabled);
         var outline = play.Session.Player!.Get<RaycastRectangle>()!;
         Assert.All(Scenes.FindAll<SpawnPoint>(), point =>
         {
@@ -82,11 +84,11 @@ public sealed class BombSiteTests
     {
         using var play = new Play(Hard, setup: static request =>
             (request.levelInfo.numberOfFrontSpawns, request.levelInfo.numberOfBackSpawns, request.levelInfo.frontSpawns) = (1, 0, [new(WeaponType.Shotgun, 1, 1, 0, 0)]));
+        play.Seconds(0.5);
         var defender = Scenes.Find<Humanoid>()!;
         var (shots, pellets) = (0, 0);
         defender.Get<GunOwner>()!.Inventory.ActiveWeapon!.OnFire.Add(_ => shots++);
         play.Session.Player!.Get<Damageable>()!.OnDamageReceived.Add(_ => pellets++);
-        play.Seconds(0.5);
         play.Fire();
 
         play.Session.Player.Transform.Position = defender.Transform.Position + defender.Transform.Forward * 4;
@@ -106,9 +108,9 @@ public sealed class BombSiteTests
     {
         using var play = new Play(Hard, setup: static request =>
             (request.levelInfo.numberOfFrontSpawns, request.levelInfo.numberOfBackSpawns, request.levelInfo.targets[0].crouchPercentage) = (1, 0, 0));
+        play.Seconds(0.5);
         var defender = Scenes.Find<Humanoid>()!.Transform;
         var player = play.Session.Player!;
-        play.Seconds(0.5);
         play.Fire();
 
         // The defender comes into focus 25 degrees to the right.

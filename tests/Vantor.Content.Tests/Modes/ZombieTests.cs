@@ -4,7 +4,9 @@ using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels.Tests;
+using Vantor.Menus;
 using Vantor.Modes;
+using Vantor.Parameters;
 using static Vantor.Modes.ZombieGameController;
 using static Vantor.Session.GameController;
 
@@ -20,8 +22,8 @@ public sealed class ZombieTests
     [Fact]
     public void Waves_grow_and_close_up_and_neither_an_empty_round_nor_a_fourth_kind_holds_them_up()
     {
-        using var play = Start(
-            new() { Type1 = 2, Type4 = 5 }, new() { Type1 = 0, SpawnTimeReduction = 0 }, new() { Type1 = 1, Type3 = 1, SpawnTimeReduction = 0.5f });
+        using var play = Start(static () =>
+            [new() { Type1 = 2, Type4 = 5 }, new() { Type1 = 0, SpawnTimeReduction = 0 }, new() { Type1 = 1, Type3 = 1, SpawnTimeReduction = 0.5f }]);
         Waves._zombieRounds.EndlessData = new() { Type1 = 0, Type2 = 1, SpawnTimeReduction = 0.5f };
         var spawns = new List<(int Wave, char Kind, double Time)>();
         play.Until(() =>
@@ -48,7 +50,7 @@ public sealed class ZombieTests
     [InlineData(Tags.EnemyRightLeg, Tags.EnemyHead, 370, 150, false)]
     public void The_head_takes_double_and_doubles_the_kill(string first, string last, float healthLeft, float score, bool keepsHead)
     {
-        using var play = Start(new ZombieRoundData { Type1 = 0, Type3 = 1 });
+        using var play = Start(static () => [new() { Type1 = 0, Type3 = 1 }]);
         var tank = Assert.Single(Living);
         var parts = tank.GetAllInChildren<Collider>();
         DamageInfo Hit(string tag, float amount)
@@ -76,7 +78,7 @@ public sealed class ZombieTests
     [Fact]
     public void From_every_grave_they_come_and_their_blows_end_the_session_without_counting_as_shots()
     {
-        using var play = Start(new ZombieRoundData { Type1 = 0, Type3 = 30 });
+        using var play = Start(static () => [new() { Type1 = 0, Type3 = 30 }]);
         var health = play.Session.Player!.Health;
         health.Invincible = true;
         var arrived = new HashSet<Zombie>();
@@ -112,6 +114,7 @@ public sealed class ZombieTests
     public void The_older_enemy_runs_up_strikes_at_its_pace_and_stops_when_dead()
     {
         using var play = new Play(Code);
+        play.Frame();
         var health = play.Session.Player!.Object.Add<PlayerHealth>();
         var item = new SceneObject("Enemy");
         item.Transform.Position = new(0, 0, 8);
@@ -148,10 +151,27 @@ public sealed class ZombieTests
         Assert.Equal(("Killed a WALKER!", "#.#.#.."), (label.Text, shown));
     }
 
-    private static Play Start(params ZombieRoundData[] rounds)
+    [Fact]
+    public void A_new_player_gets_there_from_the_menu_for_nothing_once_the_time_lock_has_run_out()
+    {
+        using var folder = new OwnFolder();
+        using var menu = new MenuVisit(folder);
+        menu.SignIn();
+        menu.Click("Train");
+        var card = Scenes.FindAll<TrainingCard>().Single(static card => card.TrainingSkill == Utils.TrainingSkills.Survival);
+        Assert.Equal(TrainingCardInfo.TrainingCardState.TimeLocked, card.CardInfo.State);
+
+        menu.Seconds(15 * 60 + 1);
+        menu.Click("Survival");
+        menu.Click("Play");
+        menu.Until(static () => Scenes.Find<ZombieGameController>() is not null);
+        Assert.Equal(Code, SingletonParameters.Level.game_mode);
+    }
+
+    private static Play Start(Func<List<ZombieRoundData>> rounds)
     {
         var play = new Play(Code);
-        Waves._zombieRounds = new() { Rounds = [.. rounds] };
+        Waves._zombieRounds = new() { Rounds = rounds() };
         play.Seconds(0.5);
         play.Fire();
         return play;

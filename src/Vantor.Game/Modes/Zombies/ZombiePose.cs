@@ -11,7 +11,7 @@ public sealed class ZombiePose : Component
     private const float Height = 1.8f, Lying = 1.5f;
 
     /// <summary>The living stand out from the dusk; the dead fade into it, so that nobody takes them for targets.</summary>
-    private const float LivingLight = 1.7f, DeadLight = 0.3f;
+    private const float LivingLight = 1.7f, DeadLight = 0.15f;
 
     [Authored] internal Gait _gait = null!;
     [Authored] internal MeshRenderer[] _renderers = [];
