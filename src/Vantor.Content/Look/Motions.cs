@@ -18,6 +18,11 @@ public static class Motions
     public static readonly Asset<AnimationGraph> Late = new(() => new AnimationGraph().Add("Opening", new Clip(0.35f)
         .Move(Channel.Opacity, (0, 0), (0.2f, 0), (0.35f, 1))));
 
+    /// <summary>Swells when gold comes, and shrinks when some goes.</summary>
+    public static readonly Asset<AnimationGraph> Purse = new(() => new AnimationGraph().Triggers("Gain", "Spend").Add("Still")
+        .Add("Gain", new Clip(0.4f).Move(Channel.Scale, (0, 1), (0.1f, 1.12f), (0.4f, 1))).On("Gain", to: "Gain").After("Gain", to: "Still")
+        .Add("Spend", new Clip(0.3f).Move(Channel.Scale, (0, 1), (0.08f, 0.92f), (0.3f, 1))).On("Spend", to: "Spend").After("Spend", to: "Still"));
+
     /// <summary>The loading ring: the only thing that moves for ever.</summary>
     public static readonly Asset<AnimationGraph> Waiting = new(() => new AnimationGraph().Add("Turning",
         new Clip(1.2f, loops: true).Move("", Channel.Turn, Easing.Linear, (0, 0), (1.2f, 360))));

@@ -161,13 +161,5 @@ public static class Surfaces
     }
 
     /// <summary>A player's rank: lit segments for the bracket, 1 to 6, and dots for the step, 1 to 3.</summary>
-    public static BrokenRing Rank(this Widget parent, int bracket, int step, float size)
-    {
-        var ring = parent.Ring(size, 6, bracket, size * 0.1f);
-        ring.Gap = size * 0.09f;
-        ring.UnlitColor = Palette.Unlit;
-        var dots = ring.Row(size * 0.046f).Centre();
-        for (var i = 0; i < step; i++) dots.Dot(size * 0.124f, Color.White);
-        return ring;
-    }
+    public static Image Rank(this Widget parent, int bracket, int step, float size) => parent.Image(new RankSprite(bracket, step), size);
 }

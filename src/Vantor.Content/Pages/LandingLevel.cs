@@ -43,9 +43,12 @@ internal sealed class LandingLevel : Level
         PolicyPopup.Add(popups);
         popups.UpdatePopup();
         popups.RatePopup();
+        popups.RewardPopup();
+        popups.FallbackPopup();
         popups.ContentNeedsInternetPopup();
         popups.NoConnectionPopup();
         popups.MessagePopup(timeScale: 1);
+        scene.Canvas("Adverts", order: 22).AdviceScreen();
         AddFrameCounter(scene.Canvas("Frame rate", order: 25));
     }
 

@@ -16,6 +16,7 @@ internal static class ModesPage
         var page = canvas.Page("Modes");
         page.Register(UIElementID.MobileMenuModes);
         var title = page.Top("").Live();
+        page.AddPurse();
         var view = page.Make<ScrollView>("Modes").At(40, 96, 264, 584);
         view.Rect.Clips = true;
         var list = view.Column(gap: 8).Width(264).Object.Add<ToggleGroup>();
@@ -52,7 +53,7 @@ internal static class ModesPage
             modes._difficultiesButtons = choices;
             (modes._modePreviewTitle, modes._modeName, modes._modePreviewImage) = (title, name, thumbnail);
             (modes._modeDiscCatergoryInfo, modes._modeDiscModeInfo) = (targets, score);
-            (modes._playButton, modes._buyButton, modes._buyButtonValue) = (play, buy, buy.GetInChildren<Label>()!);
+            (modes._playButton, modes._buyButton, modes._buyButtonValue) = (play, buy, buy.ShowsPrice());
             (modes._unlockingButton, modes._notForSale, modes._editButton) = (waiting.Object, notForSale.Object, edit.Object);
             modes._modePreviewVideoPlayer = clip;
             modes._statsPanel = page.AddBest();

@@ -65,6 +65,9 @@ internal static class PageBuilding
         action._presetData = TrainingModes.All;
     });
 
+    /// <summary>A text of the pages, named by its English.</summary>
+    public static LocalizedString PageText(string english) => new(LocalizationConstants.PAGES_TABLE_REF, english);
+
     /// <summary>A text of the table that all parts of the game share.</summary>
     public static LocalizedString Text(string entry) => new(LocalizationConstants.GENERAL_TABLE_REF, entry);
 }

@@ -16,10 +16,13 @@ internal static class ResultsPage
         page.Register(UIElementID.MobileMenuEndGame);
         var mode = page.Top("");
         var difficulty = mode.Rect.Parent!.Label("", Styles.Body.In(Palette.Text2));
+        page.AddPurse();
         var panel = page.AddResults();
+        var advert = page.AddEarnings();
         page.Object.Add<MobileMenuEndGameController>(results =>
         {
             results.UserRecord = SharedRecords.Player;
+            (results._expenseRecord, results._advertOption) = (SharedRecords.Prices, advert);
             results._mobileRunTimeData = SharedRecords.RunTime;
             results._mobilePresetsData = TrainingModes.All;
             (results._statsPanelPanel, results._modeName, results._difficultyName) = (panel, mode.Live(), difficulty.Live());

@@ -29,6 +29,7 @@ internal static class TrainingPage
         var page = canvas.Page("Training");
         page.Register(UIElementID.MobileMenuTraining);
         page.Top("Training");
+        page.AddPurse();
         var cards = page.Grid(3, gap: 16).At(40, 96).Width(1200);
         var controller = page.Object.Add<MobileMenuTrainingController>(training =>
         {

@@ -16,6 +16,9 @@ public static class Texts
         BindingTexts.Pages,
         StartUpTexts.Pages,
         StartUpTexts.Hints,
+        GoldTexts.Pages,
+        AdviceTexts.Pages,
+        AccountTexts.Pages,
         .. TrainingModes.Definitions.SelectMany(static mode => mode.AllTexts),
     ];
 

@@ -11,7 +11,7 @@ public sealed class InterfaceSounds
     /// <summary>Of controls that have no sound of their own.</summary>
     public AudioClip? Usual { get; set; }
 
-    internal void Play(AudioClip? sound)
+    public void Play(AudioClip? sound)
     {
         if ((sound ?? Usual) is not { } clip) return;
         if (!_source.IsAlive())

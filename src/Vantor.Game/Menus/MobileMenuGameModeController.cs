@@ -34,7 +34,7 @@ public sealed class MobileMenuGameModeController : Component
     [Authored] internal PreviewClipPlayer _modePreviewVideoPlayer = null!;
     [Authored] internal Button _playButton = null!;
     [Authored] internal Button _buyButton = null!;
-    [Authored] internal Label _buyButtonValue = null!;
+    [Authored] internal MobileExchangeValueView _buyButtonValue = null!;
     [Authored] internal SceneObject _unlockingButton = null!;
 
     /// <summary>Stands in the buttons' place for what the player neither has nor can buy.</summary>
@@ -220,7 +220,7 @@ public sealed class MobileMenuGameModeController : Component
         var (isPlayable, isOwned, price) = (IsPlayable(mode, difficulty), Owns(mode, difficulty), PriceOf(mode, difficulty));
         _playButton.Object.SetActive(isPlayable);
         _buyButton.Object.SetActive(!isPlayable && price is not null);
-        _buyButtonValue.Text = Utils.ToFigure(price ?? 0);
+        _buyButtonValue.ExchangeValue = price ?? 0;
         _notForSale.SetActive(!isPlayable && price is null);
         _unlockingButton.SetActive(false);
 

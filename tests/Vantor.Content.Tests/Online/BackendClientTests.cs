@@ -39,7 +39,7 @@ public sealed class BackendClientTests : IDisposable
         var assumed = string.Concat(UserRecord.FreeGameModes.Select(mode => Json.Write(mode)));
         _run.SignIn();
 
-        Assert.Equal((1, 500, 1, 3, 10), (initialized, UserRecord.TotalCoins, UserRecord.RankPosition, UserRecord.DailyRewardClaim.ClaimsRemaining, Backend.InterstitialAdFrequency));
+        Assert.Equal((1, 500, 1, 3), (initialized, UserRecord.TotalCoins, UserRecord.RankPosition, UserRecord.DailyRewardClaim.ClaimsRemaining));
         Assert.Equal(assumed, string.Concat(UserRecord.PurchasedGameModes.Select(mode => Json.Write(mode))));
         Assert.True(UserRecord.HasDefaultPurchaseList);
         Assert.Equal(Enum.GetValues<AdvertMenuType>()[..7], SharedRecords.Prices.Value.AdvertRewards.Select(offer => offer.AdvertType));

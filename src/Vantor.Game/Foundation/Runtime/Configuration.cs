@@ -21,6 +21,10 @@ public sealed class Configuration
     public string StoreLink = "";
     public string CommunityLink = "";
     public string HelpLink = "";
+    public string WebsiteLink = "";
+
+    /// <summary>Shows what players get when there is no advert.</summary>
+    public bool AdvertsFailToLoad;
 
     public static Configuration Current => _current.Value;
 

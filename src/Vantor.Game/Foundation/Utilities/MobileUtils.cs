@@ -2,6 +2,13 @@ namespace Vantor.Foundation;
 
 public static partial class MobileUtils
 {
+    public enum AdvertOptionState
+    {
+        CanView,
+        Viewing,
+        HasViewed,
+    }
+
     public static bool HasStoreLink => Browser.CanOpen(Configuration.Current.StoreLink);
 
     /// <summary>Opens the game's page in its store, if it has one.</summary>

@@ -33,9 +33,6 @@ public sealed partial class PlayFabGameManager : SingletonMono<PlayFabGameManage
     /// <summary>Raised when prices and weapon levels have been read anew, for whoever keeps a copy of them.</summary>
     public Signal ExpenseDataUpdated { get; } = new();
 
-    /// <summary>Sessions from one interstitial to the next; none until the backend has said.</summary>
-    public int? InterstitialAdFrequency { get; private set; }
-
     protected override bool DontDestroyOnLoadSetting => true;
 
     public void OnLoginSuccess(LoginResult login)
@@ -145,8 +142,10 @@ public sealed partial class PlayFabGameManager : SingletonMono<PlayFabGameManage
         _mobileExpenseRecord.AdvertRewards = offers;
     }
 
-    public void UpdateInterstitialAdTriggerAmount(IReadOnlyDictionary<string, string> titleData) =>
-        InterstitialAdFrequency = ReadNumber(titleData, DataKeys.InterstitialFrequency) ?? InterstitialAdFrequency;
+    public void UpdateInterstitialAdTriggerAmount(IReadOnlyDictionary<string, string> titleData)
+    {
+        if (ReadNumber(titleData, DataKeys.InterstitialFrequency) is { } frequency) PlayFabAdsManager.Instance.SetInterstitialAdFrequency(frequency);
+    }
 
     protected override void InternalInitialize() => PlayFabAuthService.OnLoginSuccess += OnLoginSuccess;
 
