@@ -33,6 +33,7 @@ public sealed class MainMenuTests : IDisposable
         for (var round = 1; round <= 10; round++)
         {
             former.Add(PlaySession(menu));
+            if (round == 10) menu.Click("Skip");
             Assert.True(menu.Shows("Quick Spheres"));
             Assert.Equal((MobileMenuEndGame, round, round), (MenuVisit.Shown, Record.PlayStartedCounter, Record.PlayFinishedCounter));
             Assert.Equal((1, false), (Time.Scale, Pointer.IsCaptured));
@@ -183,6 +184,8 @@ public sealed class MainMenuTests : IDisposable
 
         menu.Click("1 200");
         Assert.Equal((AdvertMenuType.InsufficientFunds, 1200), (Assert.Single(offers).AdvertType, offers[0].BaseReward));
+        Assert.True(menu.Shows("-100"));
+        menu.Click("Not now");
 
         PlayFabGameManager.Instance.RequestDailyFreeGold();
         menu.Frames();
