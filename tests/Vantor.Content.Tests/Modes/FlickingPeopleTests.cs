@@ -106,4 +106,16 @@ public sealed class FlickingPeopleTests
         Assert.InRange(Lesson.Score, 6000, 24000);
         Assert.InRange(Lesson._floor!.Transform.Position.Y, -12, -5);
     }
+
+    [Fact]
+    public void In_a_place_of_its_own_the_ring_is_unseen_and_keeps_within_the_radii()
+    {
+        using var play = new Play("Gallery flicking rings");
+        (Lesson._useStaticEnvironment, Lesson._minSpawnRadius, Lesson._maxSpawnRadius) = (true, 5, 6);
+
+        play.Until(static () => Runner is not null, atMost: 1.5);
+
+        Assert.Equal(6, Runner!.Transform.Position.Flattened().Length(), 0.1);
+        Assert.False(Lesson._dynamicPlatform!.Visible);
+    }
 }

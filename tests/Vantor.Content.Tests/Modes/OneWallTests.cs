@@ -143,4 +143,20 @@ public sealed class OneWallTests
         if (seconds > 0) Assert.Equal(seconds, Time.Now - begun, 1.0);
         else Assert.Equal(1200, Wall.Score);
     }
+
+    [Fact]
+    public void A_skinned_wall_takes_the_place_of_the_plain_one()
+    {
+        using var play = new Play("Gallery provided level");
+        var skinned = new SceneObject("Skinned wall").Add<SkinnedWallScaler>();
+        (Wall._useSkinnedWallScaler, Wall._skinnedWallScaler, skinned.Transform.LocalScale) = (true, skinned, new(16, 9, 1));
+
+        play.Autoplay(Hand.Usual, static () => Wall.Score >= 500);
+
+        var eye = Camera.Main!.Transform.Position;
+        var seenHeight = 2 * MathF.Tan(30 * Maths.DegreesToRadians) * (skinned.Transform.Position.Z - 0.5f);
+        Assert.False(Wall._wall.Object.ActiveSelf);
+        Assert.Equal(0.8f * seenHeight, skinned.Size.Y, 0.01);
+        Assert.Equal(eye.Y, skinned.Transform.Position.Y, 0.05);
+    }
 }

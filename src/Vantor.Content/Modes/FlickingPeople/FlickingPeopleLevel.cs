@@ -23,12 +23,12 @@ internal sealed class FlickingPeopleLevel : Level
     private static readonly Color _waiting = Color.Parse("#6F80C8");
 
     private static readonly Asset<Material> _mark = new(() => new Material(ShadingModel.Target, _waiting) { Name = "Start mark" });
-    private static readonly Asset<Material> _padColor = new(() => new Material(ShadingModel.Body, Color.Parse("#5A6494")) { Name = "Pad" });
+    private static readonly Asset<Material> _padColor = new(() => new Material(ShadingModel.Body, Color.Parse("#272C4A")) { Name = "Pad" });
 
     private static readonly Asset<Mesh> _pad = new(() =>
     {
         var pad = new MeshBuilder();
-        pad.Of(Color.White, tint: 1).AddRod(new(0, -0.1f, 0), new(0, -0.01f, 0), 0.5f, 0.7f, bevel: 0.02f, segments: 32);
+        pad.Of(Color.White, gloss: 0, tint: 1).AddRod(new(0, -0.16f, 0), new(0, -0.01f, 0), 0.42f, 0.7f, bevel: 0.02f, segments: 32);
         return pad.Build("Pad");
     });
 
