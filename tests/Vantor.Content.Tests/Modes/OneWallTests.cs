@@ -149,6 +149,8 @@ public sealed class OneWallTests
     {
         using var play = new Play("Gallery provided level");
         var skinned = new SceneObject("Skinned wall").Add<SkinnedWallScaler>();
+        Transform Bone() => skinned.Object.Child("Bone").Transform;
+        skinned._scaleBones = new() { _root = Bone(), _topLeft = Bone(), _topRight = Bone(), _bottomLeft = Bone(), _bottomRight = Bone() };
         (Wall._useSkinnedWallScaler, Wall._skinnedWallScaler, skinned.Transform.LocalScale) = (true, skinned, new(16, 9, 1));
 
         play.Autoplay(Hand.Usual, static () => Wall.Score >= 500);
