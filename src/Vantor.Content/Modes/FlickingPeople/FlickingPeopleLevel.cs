@@ -23,7 +23,9 @@ internal sealed class FlickingPeopleLevel : Level
     private static readonly Color _waiting = Color.Parse("#6F80C8");
 
     private static readonly Asset<Material> _mark = new(() => new Material(ShadingModel.Target, _waiting) { Name = "Start mark" });
-    private static readonly Asset<Material> _padColor = new(() => new Material(ShadingModel.Body, Color.Parse("#272C4A")) { Name = "Pad" });
+
+    /// <summary>Unlit: seen at so flat an angle, a lit one would outshine its runner.</summary>
+    private static readonly Asset<Material> _padColor = new(() => new Material(ShadingModel.Flat, Color.Parse("#404872")) { Name = "Pad" });
 
     private static readonly Asset<Mesh> _pad = new(() =>
     {
