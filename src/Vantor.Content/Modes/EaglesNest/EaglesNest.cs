@@ -16,7 +16,7 @@ internal static class EaglesNest
         new("Ten people, one at a time, circle you far out and nearly level. From Medium on they feint and jump.",
             "عشرة أشخاص يدورون حولك بعيدًا وفي مستواك تقريبًا، واحدًا تلو الآخر. يراوغون ويقفزون ابتداءً من المتوسط."),
         new NestView("View eagle's nest level", isSteep: false),
-        static level => level.AtDistances(near: 12, step: 3, width: 2).AtElevations(near: (-3, -12), far: (-1, -9)));
+        static level => level.AtDistances(near: 11.5f, step: 2.8f, width: 2).AtElevations(near: (-3, -12), far: (-1, -9)));
 
     public static ModeDefinition Vertical { get; } = Make(
         "mob-track-eagle-v",

@@ -25,7 +25,7 @@ internal static class HumanoidTracking
         Preview = new DeckView("View humanoid tracking", isClose: false),
         Difficulties =
         [
-            () => Rounds(10, Person(seconds: 1.8f, speed: 1.6f)),
+            () => Rounds(10, Person(seconds: 1.8f, speed: 1.4f)),
             () => Rounds(10, Person(seconds: 2, speed: 3, feints: 0.4f)),
             () => Rounds(10, Person(seconds: 2, speed: 4, feints: 0.7f, jumps: true, crouches: true)),
         ],
