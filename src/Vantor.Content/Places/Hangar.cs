@@ -67,13 +67,13 @@ internal static class Hangar
 
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            model.Lamps.Add(new Lamp(new(side * LampsAside, Height - 0.02f, 14), new(0, 0, 17), new(0.22f, 0, 0), -Vector3.UnitY, new(11, 12.4f, 16), 8));
+            model.Lamps.Add(new Lamp(new(side * LampsAside, Height - 0.02f, 14), new(0, 0, 17), new(0.22f, 0, 0), -Vector3.UnitY, new(11, 12.4f, 16), 6));
             for (var along = 6f; along < Front; along += 7)
             {
                 model.Lines.Add(new LightLine([new(side * x, 1.5f, along), new(side * x, Height - 3, along)], 0.045f, line * 0.8f));
                 model.Lamps.Add(new Lamp(new(side * (x - 2.2f), Height - 0.1f, along), new(0, 0, 1.1f), new(0.2f, 0, 0), new(side * 0.5f, -1, 0), new(16, 17, 21), 1));
             }
         }
-        model.Lamps.Add(new Lamp(new(0, 0.06f, Front - 3), new(21, 0, 0), new(0, 0, 0.2f), new(0, 0.7f, 0.7f), new(1.9f, 2.6f, 4.2f), 16));
+        model.Lamps.Add(new Lamp(new(0, 0.06f, Front - 3), new(21, 0, 0), new(0, 0, 0.2f), new(0, 0.7f, 0.7f), new(1.9f, 2.6f, 4.2f), 12));
     }
 }

@@ -53,7 +53,7 @@ internal static class RingTemplates
     public static Transform AddStand(this SceneBuilder scene, Vector3 top) => scene.Add("Stand", stand =>
     {
         stand.Transform.Position = top;
-        stand.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (_stand, _stone));
+        stand.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (_stand, _deck));
         stand.Add<Line>(static rim =>
         {
             rim.SetPoints(LightLine.Circle(new(0, 0.006f, 0), StandRadius, segments: 64));

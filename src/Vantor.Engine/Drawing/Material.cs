@@ -57,7 +57,7 @@ public sealed class Material : IAsset
     /// <summary>Lower numbers are drawn first; equal ones in an order that suits the shading model.</summary>
     public int DrawOrder { get; set; }
 
-    /// <summary>For floors that are meshes: shadows fall on them, and they have no rim light, which a flat view would spread all over.</summary>
+    /// <summary>For floors that are meshes: shadows fall on them, and they are lit cheaply, without gloss or rim.</summary>
     public bool IsGround { get; init; }
 
     public Color Color

@@ -6,9 +6,10 @@ namespace Vantor.Engine;
 /// <summary>Draws dynamic meshes and their planar shadows.</summary>
 internal sealed class ModelPass(GL gl, BakeCache cache)
 {
-    private const int Joints = 1, Smooth = 2, Polished = 4, Target = 8, Dissolve = 16, Points = 32, Flat = 64, Glass = 128, Field = 256, Grid = 512;
+    private const int Joints = 1, Smooth = 2, Polished = 4, Target = 8, Dissolve = 16, Points = 32, Flat = 64, Glass = 128, Field = 256, Grid = 512,
+        Ground = 1024;
 
-    private readonly ShaderVariants _shader = new(gl, "model", "JOINTS", "SMOOTH", "POLISHED", "TARGET", "DISSOLVE", "POINTS", "FLAT", "GLASS", "FIELD", "GRID");
+    private readonly ShaderVariants _shader = new(gl, "model", "JOINTS", "SMOOTH", "POLISHED", "TARGET", "DISSOLVE", "POINTS", "FLAT", "GLASS", "FIELD", "GRID", "GROUND");
     private readonly ShaderVariants _shadowShader = new(gl, "shadow");
     private readonly Matrix4x4[] _places = new Matrix4x4[MeshRenderer.MaxJoints];
 
@@ -79,7 +80,7 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         yield return () =>
         {
             speck.Finishes = [Finish.Plain with { Lines = 1 }];
-            DrawSpeck(new Material(), hasJoints: false);
+            DrawSpeck(new Material { IsGround = true }, hasJoints: false);
         };
 
         void DrawSpeck(Material material, bool hasJoints)
@@ -112,11 +113,7 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         var pulse = material[MaterialValue.EmissionPulse].X;
         var emission = material[MaterialValue.EmissionColor];
         program.Set("emission", new Vector3(emission.X, emission.Y, emission.Z) + new Vector3(tint.X, tint.Y, tint.Z) * (pulse * 0.35f));
-        if (material.ShadingModel == ShadingModel.Body)
-        {
-            program.Set("flash", material[MaterialValue.Flash]);
-            program.Set("ground", material.IsGround ? 1f : 0f);
-        }
+        if (material is { ShadingModel: ShadingModel.Body, IsGround: false }) program.Set("flash", material[MaterialValue.Flash]);
         if ((features & Glass) != 0) program.Set("shown", material[MaterialValue.Opacity].X);
         if ((features & Field) != 0) program.Set("shown", 1 - material[MaterialValue.GradientFactor].X);
         if ((features & Dissolve) != 0) program.Set("dissolve", material[MaterialValue.Dissolve].X);
@@ -131,7 +128,7 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
     private static int FeaturesOf(Material material, Mesh mesh, bool hasJoints, Quality quality)
     {
         var features = hasJoints ? Joints : 0;
-        if (quality.SmoothBodies && !material.IsTransparent) features |= Smooth;
+        if (quality.SmoothBodies && !material.IsTransparent && !material.IsGround) features |= Smooth;
         if (quality.GridLines && mesh.HasLines) features |= Grid;
         features |= material.ShadingModel switch
         {
@@ -140,7 +137,7 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
             ShadingModel.Flat => Flat,
             ShadingModel.Glass => Glass,
             ShadingModel.Field => Field,
-            _ => 0,
+            _ => material.IsGround ? Ground : 0,
         };
         if (material[MaterialValue.TargetCount].X > 0 && !material.DissolvePoints.IsEmpty) features |= Dissolve | Points;
         else if (material[MaterialValue.Dissolve].X > 0) features |= Dissolve;

@@ -78,11 +78,11 @@ internal sealed class RenderPipeline
     {
         foreach (var scenery in EnabledComponents<Scenery>.All)
             if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.Draw(scenery.Model, _list.View, quality);
+        _models.Draw(_list.Floors, quality);
+        _gl.Disable(EnableCap.Blend);
         _gl.Disable(EnableCap.CullFace);
         if (around.IsAlive() && around._hasSky) _sky.Draw();
-        _models.Draw(_list.Floors, quality);
 
-        _gl.Disable(EnableCap.CullFace);
         _gl.Enable(EnableCap.Blend);
         _gl.DepthMask(false);
         foreach (var scenery in EnabledComponents<Scenery>.All)

@@ -90,7 +90,8 @@ internal sealed class DrawList
     private void Sort()
     {
         Sort(Models);
-        Sort(Floors);
+        // The small first: what is large mostly lies behind them, and is then not shaded there.
+        CollectionsMarshal.AsSpan(Floors).Sort(static (a, b) => a.Mesh.Bounds.Size.X.CompareTo(b.Mesh.Bounds.Size.X));
         Sort(Panes);
         CollectionsMarshal.AsSpan(Balls).Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
     }

@@ -9,7 +9,6 @@ out vec4 color;
 uniform vec4 tint;      // w: opacity
 uniform vec3 emission;  // light added to the surface
 uniform vec4 flash;     // a spot of light: its place, w: strength
-uniform float ground;   // 1 for floors, which have no rim
 uniform float dissolve; // 0 whole, 1 gone
 uniform float shown;    // how much of a pane or field can be seen
 
@@ -60,7 +59,9 @@ void main() {
     // Between the two normals of a bevel the interpolated one is short: what is missing tells an edge.
     float bevel = clamp(1. - dot(normal, normal) - .03, 0., .5);
 
-#if defined(FLAT)
+#if defined(GROUND)
+    vec3 c = surface.rgb;
+#elif defined(FLAT)
     vec3 c = sqrt(surface.rgb) + emission;
 #elif defined(GLASS)
     // A pane covers a little of what is behind it and mirrors light in a slanting band.
@@ -102,7 +103,7 @@ void main() {
     c += vec3(2.6, 1.3, .9) * (flash.w * spot * spot * spot);
     c += (surface.rgb + .12) * (lightAbove.rgb + keyLight.rgb) * (bevel * .55 * open * clamp(towardsKey * .6 + .5, 0., 1.));
   #endif
-    c += rimLight.rgb * (edge * edge * edge * clamp(n.y * .6 + .5, 0., 1.) * open * (1. - ground));
+    c += rimLight.rgb * (edge * edge * edge * clamp(n.y * .6 + .5, 0., 1.) * open);
     c += surface.rgb * (make.z * 4.) + emission;
     c = toneCurve(c);
 #endif

@@ -11,6 +11,7 @@ uniform mat4 joints[18];
 uniform mat4 joints[1];
 #endif
 uniform vec4 tint;
+uniform vec3 emission;
 uniform vec4 textureScale;
 uniform vec4 baked; // light of its place; w: how much of the occlusion counts
 
@@ -34,6 +35,12 @@ void main() {
     surface = vec4(colorAndAmbientOcclusion.rgb * colorAndAmbientOcclusion.rgb, colorAndAmbientOcclusion.a);
     surface.rgb = mix(surface.rgb, surface.rgb * tint.rgb, finish.y);
     surface = vec4(surface.rgb * baked.rgb, mix(1., surface.a, baked.w));
+#ifdef GROUND
+    // Floors fill much of the view, so they are lit here and not for each pixel.
+    vec3 light = mix(lightBelow.rgb, lightAbove.rgb, normal.y * .5 + .5) * surface.a
+        + keyLight.rgb * (clamp(dot(normal, keyDirection.xyz) * .8 + .2, 0., 1.) * mix(surface.a, 1., .5));
+    surface.rgb = toneCurve(surface.rgb * (light + finish.z * 4.) + emission);
+#endif
     make = finish;
     texturePlace = texture * textureScale.xy + textureScale.zw;
     covered = fogAt(place) * .75 * (1. - finish.z);
