@@ -33,13 +33,10 @@ internal static class RingTemplates
     }));
 
     /// <summary>Four metres wide, on pillars; to be copied.</summary>
-    public static readonly Asset<DynamicCirclePlatform> OnPillars = Make(usePillars: true);
-
-    /// <summary>The same with nothing below it, where rings lie over one another.</summary>
-    public static readonly Asset<DynamicCirclePlatform> Floating = Make(usePillars: false);
+    public static readonly Asset<DynamicCirclePlatform> OnPillars = Make(depth: 4);
 
     /// <summary>Three metres wide, on pillars, so that several fit round one another.</summary>
-    public static readonly Asset<DynamicCirclePlatform> Narrow = Make(usePillars: true, depth: 3);
+    public static readonly Asset<DynamicCirclePlatform> Narrow = Make(depth: 3);
 
     /// <summary>For a picture: a ring that is there from the start.</summary>
     public static void AddRingAt(this SceneBuilder scene, Vector3 center, float radius) => scene.Add<DynamicCirclePlatform>("Ring platform", ring =>
@@ -70,9 +67,9 @@ internal static class RingTemplates
     public static DynamicCirclePlatform AddRing(this SceneBuilder scene, bool usePillars = true) =>
         scene.Add<DynamicCirclePlatform>("Ring platform", ring => SetUp(ring, usePillars));
 
-    private static Asset<DynamicCirclePlatform> Make(bool usePillars, float depth = 4) => new(() => Template.Make<DynamicCirclePlatform>("Ring platform", (_, ring) =>
+    private static Asset<DynamicCirclePlatform> Make(float depth) => new(() => Template.Make<DynamicCirclePlatform>("Ring platform", (_, ring) =>
     {
-        SetUp(ring, usePillars);
+        SetUp(ring, usePillars: true);
         ring._depth = depth;
     }));
 
