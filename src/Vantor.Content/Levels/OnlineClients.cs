@@ -30,6 +30,7 @@ internal static class OnlineClients
             adverts._interstitialAdPlacement = new() { AdUnitId = new() { Id = "interstitial", TestId = "test-interstitial" } };
             adverts._rewardedAdPlacement = new() { AdUnitId = new() { Id = "rewarded", TestId = "test-rewarded" } };
         });
+        Pages.Reminders.AddConsole();
         new SceneObject("Sign-in").Add<PlayFabAuthenticator>(login => login._runTimeData = SharedRecords.RunTime).Object.KeepAcrossLoads();
     }
 }

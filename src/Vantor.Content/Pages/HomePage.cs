@@ -4,6 +4,7 @@ using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
+using Vantor.Menus;
 using static Vantor.Content.Pages.PageBuilding;
 using static Vantor.Frontend.MobileMainMenuController;
 
@@ -67,8 +68,23 @@ internal static class HomePage
     /// <summary>Who plays and what they have, top right.</summary>
     private static void AddPlayerPlate(Widget page)
     {
-        var plate = page.Plate().TopRight(40, 28).Height(56).AsRow(gap: 16, padding: (8, 0)).Named("Player").Needs(UIElementID.MobileDailyRewardPopUp);
-        plate.Button("Free gold", Icons.Gift, ButtonSize.Compact).Calls(page.Action<MobileMenuActionPopUp>(), static action => action.OpenPopUp());
+        var plate = page.Plate().TopRight(40, 28).Height(56).AsRow(gap: 16, padding: (12, 0, 8, 0)).Named("Player");
+        var player = plate.Row(gap: 12);
+        var ring = player.Rank(0, 0, 38);
+        var words = player.Column();
+        var name = words.Label("", Styles.Control);
+        name.ShowsTags = true;
+        name.Object.Add<MobileUserNameView>(view => (view.UserRecordData, view._name) = (SharedRecords.Player, name));
+        var standing = words.Row(gap: 6);
+        player.Object.Add<UserRankDisplay>(rank =>
+        {
+            (rank._leaderBoardContentProvider, rank._userRecord, rank._palette) = (RankTable.Content, SharedRecords.Player, RankTable.Colors);
+            (rank._currentRankIcon, rank._colorSwapImages) = (ring, [ring]);
+            (rank._currentRankLabel, rank._currentRankValue) = (standing.Label("", Styles.Caption), standing.Label("", Styles.Caption.In(Palette.Text3)));
+        });
+        plate.Image(Palette.Hover).Size(1, 24);
+        plate.Gold("0", Styles.Large, coin: 20).ShowsGold();
+        plate.FreeGoldButton();
     }
 
     /// <summary>What a new player should know. It stands beside the menu and holds nobody up.</summary>

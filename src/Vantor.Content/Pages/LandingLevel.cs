@@ -4,6 +4,7 @@ using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
+using Vantor.Online;
 using Vantor.Records;
 using Vantor.Session;
 
@@ -25,7 +26,9 @@ internal sealed class LandingLevel : Level
             menu._expenseRecordData = SharedRecords.Prices;
             menu.UserRecordData = SharedRecords.Player;
         });
-        menu.Object.Add<MobileStartUpSetup>(setup => (setup._userRecordData, setup._mobileMainMenuController) = (SharedRecords.Player, menu));
+        menu.Object.Add<MobileStartUpSetup>(setup => (setup._userRecordData, setup._mobileMainMenuController) = (SharedRecords.Player, menu)).BindReminders();
+        var games = scene.Add<GooglePlayManager>("Games service", games =>
+            (games._mobileRunTimeGameData, games._mobileGamePresets) = (SharedRecords.RunTime, TrainingModes.All));
         menu.Object.Add<MobileNetworkConnectionChecker>(checker =>
         {
             checker._onConnectEvent.Bind(menu, static menu => menu.ShowConnection());
@@ -35,7 +38,8 @@ internal sealed class LandingLevel : Level
         StartUpPage.Add(pages, menu);
         menu._statusField = HomePage.Add(pages, menu);
         menu._trainingCardsCanvas = TrainingPage.Add(pages);
-        ModesPage.Add(pages);
+        ModesPage.Add(pages, games);
+        LeaderboardPage.Add(pages);
         ResultsPage.Add(pages, menu);
         LoadingPage.Add(pages);
         SettingsPage.Add(pages, timeScale: 1, menu, static menu => menu.ButtonBack());
@@ -43,11 +47,15 @@ internal sealed class LandingLevel : Level
         PolicyPopup.Add(popups);
         popups.UpdatePopup();
         popups.RatePopup();
+        AccountPopup.Add(popups);
+        ModeRankingPopup.Add(popups);
+        FreeGoldPopup.Add(popups);
         popups.RewardPopup();
         popups.FallbackPopup();
         popups.ContentNeedsInternetPopup();
         popups.NoConnectionPopup();
         popups.MessagePopup(timeScale: 1);
+        scene.Canvas("Reminders", order: 21).AddToast();
         scene.Canvas("Adverts", order: 22).AdviceScreen();
         AddFrameCounter(scene.Canvas("Frame rate", order: 25));
     }

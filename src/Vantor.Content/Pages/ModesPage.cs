@@ -5,13 +5,14 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Localization;
 using Vantor.Menus;
+using Vantor.Online;
 
 namespace Vantor.Content.Pages;
 
 /// <summary>The modes of a skill, what the chosen one is about, and the way into it.</summary>
 internal static class ModesPage
 {
-    public static void Add(Canvas canvas)
+    public static void Add(Canvas canvas, GooglePlayManager games)
     {
         var page = canvas.Page("Modes");
         page.Register(UIElementID.MobileMenuModes);
@@ -57,6 +58,8 @@ internal static class ModesPage
             (modes._unlockingButton, modes._notForSale, modes._editButton) = (waiting.Object, notForSale.Object, edit.Object);
             modes._modePreviewVideoPlayer = clip;
             modes._statsPanel = page.AddBest();
+            modes._leaderboardButton = page.QuietButton("Ranking", Icons.Ranking, ButtonSize.Compact).TopRight(48, 112)
+                .Calls(games, static games => games.OnLeaderboardButtonPressed()).Object;
         });
         play.Clicked.Bind(modes, static modes => modes.StartPlay());
         buy.Clicked.Bind(modes, static modes => modes.BuyGameMode());

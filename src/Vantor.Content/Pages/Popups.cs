@@ -13,7 +13,7 @@ internal static class Popups
     private static readonly UIElementID[] _byPriority =
     [
         UIElementID.MobilePolicyPopUp, UIElementID.MobileUpdatePopUp, UIElementID.MobileRateUsPopUp, UIElementID.MobileAccountPopUp,
-        UIElementID.MobileAdvertPopUp, UIElementID.MobileDailyRewardPopUp, UIElementID.MobileAdvertFallbackPopUp,
+        UIElementID.ModeRanking, UIElementID.MobileAdvertPopUp, UIElementID.MobileDailyRewardPopUp, UIElementID.MobileAdvertFallbackPopUp,
         UIElementID.MobileInternetRequiredPopUp, UIElementID.MobileNoInternetPopUp, UIElementID.ErrorMessage,
     ];
 

@@ -51,6 +51,17 @@ public static class DataFolder
     /// <summary>Writes a file that only its owner can read. No frame waits for it; it is there when the run has ended.</summary>
     public static void WriteSecret(string name, string text) => Run.Current.Storage.WriteSecret(name, text);
 
+    /// <summary>No frame waits for it; it is there when the run has ended, and <see cref="TryReadBytes"/> finds it at once.</summary>
+    public static void WriteLater(string name, byte[] content) => Run.Current.Storage.WriteLater(name, content);
+
+    public static bool TryReadBytes(string name, [NotNullWhen(true)] out byte[]? content)
+    {
+        byte[]? read = null;
+        Try("read", name, (_, name) => (read = Run.Current.Storage.ReadBytes(name)) is not null);
+        content = read;
+        return content is not null;
+    }
+
     /// <summary>True when the file was there and is gone.</summary>
     public static bool Delete(string name) => Try("delete", name, static (files, name) => files.Delete(name));
 

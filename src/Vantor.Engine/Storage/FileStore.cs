@@ -28,10 +28,14 @@ internal sealed class FileStore(string root)
 
     public string? Read(string name) => Find(name) is var path && File.Exists(path) ? File.ReadAllText(path, _utf8) : null;
 
-    public void Write(string name, string text)
+    public byte[]? ReadBytes(string name) => Find(name) is var path && File.Exists(path) ? File.ReadAllBytes(path) : null;
+
+    public void Write(string name, string text) => Write(name, _utf8.GetBytes(text));
+
+    public void Write(string name, byte[] content)
     {
         var path = Find(name);
-        lock (_writing) AtomicFile.Write(path, _utf8.GetBytes(text), Create);
+        lock (_writing) AtomicFile.Write(path, content, Create);
     }
 
     public void WriteSecret(string name, string text)

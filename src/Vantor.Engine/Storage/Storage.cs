@@ -8,7 +8,8 @@ internal sealed class Storage : Module
 
     private readonly bool _goesWithRun;
     private Task _saving = Task.CompletedTask;
-    private Task _savingSecrets = Task.CompletedTask;
+    private readonly Dictionary<string, byte[]> _writtenLater = [];
+    private Task _savingFiles = Task.CompletedTask;
     private double _nextSave;
 
     public Storage(string? folder)
@@ -34,7 +35,15 @@ internal sealed class Storage : Module
         FinishSaving();
     }
 
-    public void WriteSecret(string name, string text) => _savingSecrets = Task.WhenAll(_savingSecrets, Task.Run(() => Files.WriteSecret(name, text)));
+    public void WriteSecret(string name, string text) => SaveFile(() => Files.WriteSecret(name, text));
+
+    public void WriteLater(string name, byte[] content)
+    {
+        _writtenLater[name] = content;
+        SaveFile(() => Files.Write(name, content));
+    }
+
+    public byte[]? ReadBytes(string name) => _writtenLater.GetValueOrDefault(name) ?? Files.ReadBytes(name);
 
     protected override void OnInstalled()
     {
@@ -52,7 +61,7 @@ internal sealed class Storage : Module
 
     protected override void OnFrameEnd()
     {
-        if (_savingSecrets.IsFaulted) FinishSavingSecrets();
+        if (_savingFiles.IsFaulted) FinishSavingFiles();
         if (!Preferences.IsChanged || !_saving.IsCompleted || Time.UnscaledNow < _nextSave)
             return;
         FinishSaving();
@@ -61,7 +70,7 @@ internal sealed class Storage : Module
 
     protected override void OnDispose()
     {
-        FinishSavingSecrets();
+        FinishSavingFiles();
         if (!_goesWithRun)
             Flush();
         else if (Directory.Exists(Files.Root))
@@ -76,11 +85,14 @@ internal sealed class Storage : Module
         _saving = Task.Run(() => Files.Write(PreferencesFile, text));
     }
 
-    private void FinishSavingSecrets()
+    /// <summary>One after the other, so that the last write of a file is the one that stays.</summary>
+    private void SaveFile(Action write) => _savingFiles = Task.WhenAll(_savingFiles, _savingFiles.ContinueWith(_ => write(), TaskScheduler.Default));
+
+    private void FinishSavingFiles()
     {
-        Task.WaitAny(_savingSecrets);
-        if (_savingSecrets.Exception is { } failure) Log.Warning($"A secret can't be saved: {failure.GetBaseException().Message}");
-        _savingSecrets = Task.CompletedTask;
+        Task.WaitAny(_savingFiles);
+        if (_savingFiles.Exception is { } failure) Log.Warning($"A file can't be saved: {failure.GetBaseException().Message}");
+        _savingFiles = Task.CompletedTask;
     }
 
     private void FinishSaving()

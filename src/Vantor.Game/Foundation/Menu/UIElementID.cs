@@ -1,6 +1,6 @@
 namespace Vantor.Foundation;
 
-/// <summary>What a page, popup or HUD widget is for. The numbers are fixed; 44 is free.</summary>
+/// <summary>What a page, popup or HUD widget is for. The numbers are fixed.</summary>
 public enum UIElementID
 {
     None = 0,
@@ -47,6 +47,7 @@ public enum UIElementID
     MobileInternetRequiredPopUp = 41,
     ErrorMessage = 42,
     MobileDailyRewardPopUp = 43,
+    ModeRanking = 44,
     MobileLeaderBoard = 45,
     MobileSurrender = 46,
     MobileInterstitialPopUp = 47,

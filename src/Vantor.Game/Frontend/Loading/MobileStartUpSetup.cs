@@ -19,7 +19,7 @@ public sealed class MobileStartUpSetup : Component
     private bool _isInitialized;
     private Step? _timeLock;
 
-    private static DateTime Now => Time.UtcNow.ToLocalTime();
+    private static DateTime Now => NotificationService.Now;
 
     // Any other mode in the first place has a price, which the backend would take.
     private bool LacksSurvival => !_userRecordData.GetAllAvailableTrainingSkills().Contains(Utils.TrainingSkills.Survival)
@@ -46,18 +46,30 @@ public sealed class MobileStartUpSetup : Component
     public void OnUnlockZombie() => PlayFabGameManager.Instance.RequestUnlockGameMode(
         new Utils.GameModeIndexPair(0, Utils.TrainingSkills.Survival) { SelectedDifficulty = Utils.Difficulties.Easy }, null, null);
 
-    public void OnFreeGoldReminder() => _freeGoldReminder.Raise(Now.AddSeconds(_userRecordData.AdvertRewardsDailyResetTimeRemaining));
+    /// <summary>While gifts are left there is nothing to wait for.</summary>
+    public void OnFreeGoldReminder()
+    {
+        if (_userRecordData.AdvertRewardsDailyResetTimeRemaining is > 0 and var wait) _freeGoldReminder.Raise(Now.AddSeconds(wait));
+    }
 
     protected override void OnCreated()
     {
         // In a run that began with a level, the backend may have answered before there was a menu.
         _isInitialized = PlayFabGameManager.Instance.IsInitialized;
         _mobileMainMenuController.FirstStartUp.Add(OnFirstStartUp);
+        // The wait goes by the backend's clock and comes after the login, or with the day's last gift.
+        _userRecordData.OnAdvertRewardsDailyResetTimeRemainingUpdate += OnResetTimeChanged;
         if (_isInitialized) AwaitTimeLock();
         else PlayFabGameManager.OnInitialized += OnInitialized;
     }
 
-    protected override void OnDestroyed() => Unsubscribe();
+    protected override void OnDestroyed()
+    {
+        Unsubscribe();
+        _userRecordData.OnAdvertRewardsDailyResetTimeRemainingUpdate -= OnResetTimeChanged;
+    }
+
+    private void OnResetTimeChanged(float seconds) => OnFreeGoldReminder();
 
     private void Unsubscribe()
     {
