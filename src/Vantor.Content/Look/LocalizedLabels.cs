@@ -24,7 +24,7 @@ public static class LocalizedLabels
     public static LocalizeMultiLangStringEvent Fills(this Label label, string english, Component values)
     {
         var texts = label.Live(values);
-        texts.m_StringReference = new(LocalizationConstants.PAGES_TABLE_REF, english);
+        texts.m_StringReference = new(LocalizationConstants.PAGES_TABLE_REF, english) { Arguments = [values] };
         return texts;
     }
 

@@ -34,7 +34,7 @@ internal static class ModesPage
         GameModeMenuButton[] choices = [.. Enum.GetValues<Utils.Difficulties>().Select(difficulty => AddDifficulty(difficulties, difficulty))];
 
         var play = page.MainButton("Play", Icons.Play).At(936, 616, 304, 64);
-        var buy = page.PriceButton("0", ButtonSize.Large).At(936, 616, 304, 64);
+        var buy = page.PriceButton("0", ButtonSize.Large).At(936, 616, 304, 64).Named("Buy");
         play.Sound = Sounds.Play;
         buy.IsFirst = true;
         var waiting = page.Image(Palette.Panel, radius: 8).At(936, 616, 304, 64).Named("Unlocking");

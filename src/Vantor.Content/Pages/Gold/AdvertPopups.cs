@@ -111,10 +111,10 @@ internal static class AdvertPopups
         var page = canvas.Page("Advice").Hidden();
         page.IsModal = true;
         page.Logo().TopLeft(72, 40);
-        var ring = page.Ring(96, 5, 5, 7).Top(128);
+        var ring = page.Ring(96, 5, 5, 7).Top(168);
         (ring.Gap, ring.UnlitColor) = (8, Palette.Control);
         var seconds = ring.Label("", Styles.Headline).Centre();
-        var words = page.Column(gap: 16).Top(272).Width(1040);
+        var words = page.Column(gap: 16).Top(312).Width(1040);
         words.Align = Alignment.Center;
         words.Label("Training advice", Styles.Large.In(Palette.Text3));
         var headline = words.Label("", Styles.Menu);

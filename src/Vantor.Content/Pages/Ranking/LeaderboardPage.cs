@@ -24,7 +24,7 @@ internal static class LeaderboardPage
         var own = panel.BoardRow(ofBattles: true, Palette.Control);
         own.Get<Image>()!.At(16, 48).Width(BoardWidth);
         panel.Line().At(16, 108).Width(BoardWidth);
-        var rows = panel.ScrollView().At(16, 117, BoardWidth + 12, 455).Column().Width(BoardWidth);
+        var rows = panel.ScrollView().At(16, 117, BoardWidth + 12, 455).Column(padding: (0, 0, 12, 0));
         var templates = panel.Child("Templates").Hidden();
         var separator = templates.Row(gap: 6).Height(32).Named("Separator");
         separator.Gather = Alignment.Center;

@@ -16,10 +16,10 @@ internal static class ModeRankingPopup
         var popup = canvas.MenuPopup(UIElementID.ModeRanking, timeScale: 1, Width + 64);
         var title = popup.Label("", Styles.Title);
         popup.Space(16);
-        var body = popup.Column().Size(Width, 368);
+        var body = popup.Column().Size(Width, 296);
         var headings = body.Headings(ofBattles: false);
         var list = body.ScrollView().Grow();
-        var rows = list.Column().Width(Width);
+        var rows = list.Column();
         var note = body.Label("", Styles.Lead.In(Palette.Text3)).Floating().Centre();
         var templates = popup.Child("Templates").Hidden();
         var board = templates.QuietButton("Board");
@@ -30,7 +30,7 @@ internal static class ModeRankingPopup
 
         var ranking = popup.Object.Add<ModeRankingView>(made =>
         {
-            (made._presets, made._palette, made._title, made._note) = (TrainingModes.All, RankTable.Colors, title, note);
+            (made._presets, made._ownRowColor, made._title, made._note) = (TrainingModes.All, Palette.Control, title, note);
             (made._rowTemplate, made._boardTemplate, made._content) = (templates.BoardRow(ofBattles: false, Color.Clear), board, rows.Object);
             made._ofOneBoard = [headings.Object, all.Object];
         });

@@ -11,7 +11,7 @@ public sealed class ModeRankingView : Component
     private const int TopRows = 100;
 
     [Authored] internal MobileGamePresetsScriptableObject _presets = null!;
-    [Authored] internal ColorSettingScriptableObject _palette = null!;
+    [Authored] internal Color _ownRowColor;
     [Authored] internal Label _title = null!, _note = null!;
 
     /// <summary>Both are switched off, and not below the rows' parent.</summary>
@@ -70,7 +70,7 @@ public sealed class ModeRankingView : Component
         {
             var row = _rowTemplate.Copy(_content);
             row.SetIndex(PlayFabGameManager.ProcessLeaderboardData(entry), colorsPosition: true);
-            if (entry.PlayerId == PlayFabAuthService.PlayFabId) row.Require<Image>().Color = _palette.PlayerColor.WithAlpha(0.1f);
+            if (entry.PlayerId == PlayFabAuthService.PlayFabId) row.Require<Image>().Color = _ownRowColor;
             row.Object.SetActive(true);
         }
     }
