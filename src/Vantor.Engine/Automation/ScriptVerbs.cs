@@ -24,6 +24,7 @@ internal static class ScriptVerbs
         "autoplay 250 0.4 10 (for so many seconds at the most)",
         "picture results.png",
         "wait \"Play again\" 10",
+        "network off|on",
         "quit",
     ];
 
@@ -58,6 +59,7 @@ internal static class ScriptVerbs
             player => player.Autoplay(hand, seconds),
         ["picture", var file] => player => player.TakeScreenshot(file),
         ["wait", var text, var limit] when Is(limit, out var seconds) => player => player.WaitFor(text, seconds),
+        ["network", var state and ("off" or "on")] => player => Done(() => player.Run.Web.IsOffline = state == "off"),
         ["quit"] => player => Done(() => player.Run.Quit()),
         _ => null,
     };

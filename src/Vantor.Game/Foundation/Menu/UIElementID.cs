@@ -47,9 +47,9 @@ public enum UIElementID
     MobileInternetRequiredPopUp = 41,
     ErrorMessage = 42,
     MobileDailyRewardPopUp = 43,
-    ModeRanking = 44,
     MobileLeaderBoard = 45,
     MobileSurrender = 46,
     MobileInterstitialPopUp = 47,
+    ModeRanking = 48,
     Debug = 9000,
 }
