@@ -11,6 +11,7 @@ using Vantor.Localization;
 using Vantor.Parameters;
 using Vantor.Session;
 using Vantor.Targets;
+using Vantor.UI;
 
 namespace Vantor.Content.Levels;
 
@@ -52,6 +53,7 @@ internal static class LevelBasics
         SessionHud.Add(scene);
         (addPause ?? PausePage.Add)(scene);
         scene.Canvas("Popups", order: 20).MessagePopup(timeScale: 0);
+        FrameRatePopups.Add(scene);
     }
 
     /// <summary>Adds the controller of the level's mode.</summary>
@@ -70,7 +72,10 @@ internal static class LevelBasics
     public static void AddMenuController(this SceneBuilder scene)
     {
         scene.Add<MenuController>("Pages", menu =>
-            menu._popupBackground = menu.Object.Child("Popup background").Add<UIElement>(background => background._autoRegister = false));
+        {
+            menu._popupBackground = menu.Object.Child("Popup background").Add<UIElement>(background => background._autoRegister = false);
+            menu.Object.Add<ControllerUIManager>();
+        });
         scene.Add<PageTexts>("Page texts");
     }
 }

@@ -18,14 +18,14 @@ internal static class PausePage
         var (page, pause) = AddFrame(scene);
         var companion = pause._mobilePauseMenu = page.Object.Add<MobilePauseMenuController>(made => made._pauseMenu = pause);
         AddEntries(page, pause).Calls(companion, static companion => companion.OpenSettings());
-        SettingsPage.Add(scene.Canvas("Settings", order: 11), timeScale: 0, companion, static companion => companion.CloseSettings());
+        InGameSettingsPage.Add(scene.Canvas("Settings", order: 11), timeScale: 0, companion, static companion => companion.CloseSettings());
     }
 
     /// <summary>The page with nothing on it yet, for every kind of pause.</summary>
     public static (LayoutRect Page, PauseMenu Pause) AddFrame(SceneBuilder scene)
     {
         var page = scene.Canvas("Pause", order: 10).Frame("Pause page");
-        page.Object.Add<UIElement>(element => element._registerID = UIElementID.PauseMenu);
+        page.Register(UIElementID.PauseMenu, timeScale: 0);
         var pause = page.Object.Add<PauseMenu>();
         page.ComesIn(Motions.Page);
 

@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.UI;
 
 namespace Vantor.Content.Look;
 
@@ -30,7 +31,8 @@ public static class Buttons
     public static Button MainButton(this Widget parent, string text, Sprite? icon = null, ButtonSize size = ButtonSize.Large)
     {
         var button = Make(parent, text, icon, size, Main, _inkOnLight);
-        button.IsFirst = true;
+        // The focus begins here, unless the page has named another place.
+        if (button.GetInParents<ControllerUIEventManager>(includeInactive: true) is { } page && page.DefaultFocus == page.Object) button.FocusedFirst();
         return button;
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.UI;
 
 namespace Vantor.Content.Look;
 
@@ -30,6 +31,41 @@ public static partial class Controls
             surface.TakesPointer = false;
             return (surface, surface.Label(text, Styles.CaptionStrong.In(Color.White)).Centre());
         }
+    }
+
+    /// <summary>The same pill as two buttons, for a component that lights the chosen one.</summary>
+    public static (Image Pill, Button Off, Button On) SwitchButtons(this Widget parent)
+    {
+        var pill = parent.Image(Palette.Tint, radius: 18).Height(36).AsRow(padding: 3).Named("Switch");
+        return (pill, Half("Off"), Half("On"));
+
+        Button Half(string text)
+        {
+            var surface = pill.Image(Color.White, radius: 15).Size(50, 30).Named(text);
+            surface.Label(text, Styles.CaptionStrong).Centre();
+            return surface.Object.Add<Button>(button => (button.Target, button.Colors, button.RingMargin) = (surface, _clear, 2));
+        }
+    }
+
+    /// <summary>A folding section: a head that opens and closes it, and below that its rows, which are made in the answered column. It begins closed.</summary>
+    public static (T Section, Column Rows) Section<T>(this Widget parent, string title) where T : TabMenuComponenent, new()
+    {
+        var whole = parent.Column(padding: (0, 4)).Named(title);
+        var head = whole.Image(Color.White, radius: 8).Height(48).AsRow(gap: 12, padding: (16, 0, 12, 0)).Named("Head");
+        var name = head.Label(title, Styles.Control).Grow();
+        // Turned, so that mirroring it makes it point down.
+        var arrow = head.Child("Arrow").Size(20, 20).Image(Icons.Back, 20).Centre();
+        arrow.Transform.LocalRotation = Rotation.Euler(0, 0, -90);
+        var button = head.Object.Add<Button>(made => (made.Target, made.Colors) = (head, Buttons.Plain with { Normal = Palette.Panel, Selected = Palette.Panel }));
+        var rows = whole.Column(padding: (16, 0, 0, 0)).Named("Rows");
+        var section = whole.Object.Add<T>(made =>
+        {
+            (made.Title, made.TabHolder, made._toggleButton) = (name, rows.Transform, button);
+            (made._useSelectedColor, made._fillColorDefault, made._fillColorSelected) = (true, Palette.Panel, Palette.Control);
+        });
+        head.Object.Add<TabMenuButtonComponent>(made => (made._tabMenuParent, made._tabIndicator) = (section, arrow.Rect));
+        button.Clicked.Bind(section, static section => section.ToggleTab());
+        return (section, rows);
     }
 
     /// <summary>A few choices side by side in one panel.</summary>
@@ -63,7 +99,6 @@ public static partial class Controls
     {
         var group = parent.Row().Named("Tabs").Object.Add<ToggleGroup>();
         foreach (var name in names) group.Tab(name);
-        group.Object.Add<ShoulderSwitch>();
         group.Index = 0;
         return group;
     }

@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.UI;
 
 namespace Vantor.Content.Look;
 
@@ -24,27 +25,38 @@ public static partial class Controls
             var button = disc.Object.Add<Button>(made => (made.Transition, made.RingMargin) = (Transition.None, 8));
             picker.AddSwatch(button, color, mark.Object);
         }
-        var mixer = Mixer(panel, picker);
+        var mixer = Mixer(panel, picker, open.Object.Add<EventSystemSelectionHelper>());
         open.Clicked.Bind(mixer, static mixer => mixer.Object.SetActive(true));
         return picker;
     }
 
     /// <summary>Every colour there is, in a window that opens beside the colours to choose from.</summary>
-    private static Image Mixer(Widget colors, ColorPicker picker)
+    private static Image Mixer(Widget colors, ColorPicker picker, EventSystemSelectionHelper opener)
     {
-        var mixer = colors.Image(Palette.Control, radius: 12).Floating().TopLeft(-336, -88).Size(320, 232).Named("Mixer");
+        var mixer = colors.Image(Palette.Control, radius: 12).Floating().TopLeft(-336, -88).Size(320, 232).Named("Mixer").TakesFocus();
         (mixer.Shadow, mixer.Rect.IsOnTop, mixer.Rect.IsModal) = (32, true, true);
         var outside = mixer.Outside();
         outside.Clicked.Bind(mixer, static mixer => mixer.Object.SetActive(false));
+        outside.Clicked.Bind(opener, static opener => opener.SelectSelf());
         mixer.Object.Add<CancelClick>(cancel => cancel.Button = outside);
-        Area("Shades", 16, 160, showsHues: false);
-        Area("Hues", 192, 24, showsHues: true);
+        mixer.ColorArea(picker, PickerType.Main).At(16, 16, 288, 160).Named("Shades");
+        mixer.ColorArea(picker, PickerType.H).At(16, 192, 288, 24).Named("Hues");
         return mixer.Hidden();
+    }
 
-        void Area(string name, float top, float height, bool showsHues)
+    private static LayoutRect ColorArea(this Widget mixer, ColorPicker picker, PickerType type)
+    {
+        var stop = mixer.Child("Stop");
+        stop.Make<ColorArea>("Area", made => made.Belong(picker, showsHues: type == PickerType.H)).Fill();
+        // A dot on the corner says that the arrows now move the marker.
+        stop.Dot(10, Color.White).TopLeft(-5, -5);
+        var button = stop.Object.Add<Button>(made => made.Transition = Transition.None);
+        var keys = stop.Object.Add<ControllerUIColorpicker>(made =>
         {
-            var area = mixer.Make<ColorArea>(name, made => made.Belong(picker, showsHues)).At(16, top, 288, height);
-            area.Object.Add<ColorAreaKeys>(keys => keys.Transition = Transition.None);
-        }
+            (made._colorPickerWidget, made._pickerType, made._marker) = (picker, type, stop.Transform);
+            (made._speed, made._selectedColor, made._axis) = (2.5f, Palette.Go, new(1, type == PickerType.Main ? 1 : 0));
+        });
+        button.Clicked.Bind(keys, static keys => keys.SelectSettings());
+        return stop;
     }
 }

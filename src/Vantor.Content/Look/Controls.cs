@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.UI;
 
 namespace Vantor.Content.Look;
 
@@ -8,7 +9,7 @@ public static partial class Controls
     private static readonly StateColors _clear = StateColors.All(Palette.Hover.WithAlpha(0));
     private static readonly StateColors _text = StateColors.All(Palette.Text) with { Disabled = Palette.Disabled };
     private static readonly StateColors _go = new(
-        Palette.Go, Palette.GoHover, Palette.GoPressed, Palette.Go, Palette.Text3.WithAlpha(0.45f));
+        Palette.Go, Palette.GoHover, Palette.GoPressed, Palette.Go, Palette.Hover);
 
     public static Slider Slider(this Widget parent, float min, float max, float value, bool wholeNumbers = false)
     {
@@ -26,11 +27,12 @@ public static partial class Controls
             {
                 Highlighted = Color.White.WithAlpha(0.16f),
                 Pressed = Palette.Go.WithAlpha(0.34f),
+                Selected = Palette.Go.WithAlpha(0.34f),
             };
-            slider.AlsoTint(fill, StateColors.All(Palette.Go) with { Disabled = Palette.Text3.WithAlpha(0.45f) });
+            slider.AlsoTint(fill, StateColors.All(Palette.Go) with { Disabled = Palette.Hover });
             slider.AlsoTint(track, StateColors.All(Color.White) with { Disabled = Color.White.WithAlpha(0.45f) });
-            slider.AlsoTint(knob, StateColors.All(Color.White) with { Disabled = Color.Lerp(Palette.Page, Color.White, 0.45f) });
-            slider.RingMargin = (10, 3);
+            slider.AlsoTint(knob, StateColors.All(Color.White) with { Disabled = Palette.Disabled });
+            slider.RingMargin = (14, 6);
             (slider.Min, slider.Max, slider.WholeNumbers) = (min, max, wholeNumbers);
             (slider.Fill, slider.Handle) = (fill.Rect, handle);
             slider.SetSilently(value);
@@ -39,7 +41,7 @@ public static partial class Controls
 
     /// <summary>
     /// A window onto a list or page that is longer than it, with a slim bar at its right edge. What scrolls is the widget
-    /// made in it, such as a column.
+    /// made in it, such as a column; it follows the focus through those of its children that are controls.
     /// </summary>
     public static ScrollView ScrollView(this Widget parent)
     {
@@ -49,11 +51,13 @@ public static partial class Controls
         var handle = bar.Child("Handle").Fill();
         var grip = handle.Image(Color.White, radius: 2).Right(2).Width(4).FillHeight(2, 2);
         grip.TakesPointer = false;
-        return view.Object.Add<ScrollView>(made => made.VerticalBar = bar.Object.Add<ScrollBar>(scroll =>
+        var scrolled = view.Object.Add<ScrollView>(made => made.VerticalBar = bar.Object.Add<ScrollBar>(scroll =>
         {
             (scroll.Target, scroll.Handle, scroll.Navigation) = (grip, handle, Navigation.None);
             scroll.Colors = new StateColors(Palette.Control, Palette.Hover, Palette.Hover, Palette.Control, Palette.Panel);
         }));
+        view.Object.Add<ControllerUIEventScrollFollow>(follow => follow._invertOffset = true);
+        return scrolled;
     }
 
     /// <summary>How far something has come. Set the answered image's fill amount.</summary>
@@ -85,12 +89,22 @@ public static partial class Controls
     }
 
     /// <summary>A label at the left of a setting's row; what is added next stands at its right.</summary>
+    /// <remarks>The row is a control that is off and that the focus passes over; <see cref="AsStop"/> lets it rest there.</remarks>
     public static Row SettingRow(this Widget parent, string name)
     {
         var row = parent.Row(gap: 20).Height(60).Named(name);
-        row.Line().Floating().Bottom().FillWidth();
+        row.Line().Floating().Bottom().FillWidth().TakesPointer = false;
         row.Label(name, Styles.Body).Named("Title").Grow();
+        row.Object.Add<Button>(stop => (stop.Transition, stop.Navigation, stop.Interactable, stop.RingMargin) = (Transition.None, Navigation.None, false, (8, -5)));
         return row;
+    }
+
+    /// <summary>Lets keys and gamepad stop at a setting's row as a whole.</summary>
+    public static Button AsStop(this Row row)
+    {
+        var stop = row.Get<Button>()!;
+        (stop.Navigation, stop.Interactable) = (Navigation.Automatic, true);
+        return stop;
     }
 
     private static TextField Field(Widget parent, string text, string placeholder, TextAlign align)

@@ -1,4 +1,5 @@
 using Vantor.Engine;
+using Vantor.Foundation;
 
 namespace Vantor.Content.Look;
 
@@ -55,4 +56,25 @@ public static class Palette
 
     public static readonly Color QuietPressed = Hover.WithAlpha(0.22f);
     public static readonly Color Unlit = Color.White.WithAlpha(0.2f);
+
+    /// <summary>For components that choose among colours while the game runs.</summary>
+    public static readonly Asset<VantorColorPalette> Shared = new(() => new()
+    {
+        Mobile = new()
+        {
+            WhiteColor = Text,
+            RedColor = Loss,
+            GreyColor = Disabled,
+            BlackColor = Page,
+            OpponentColor = Opponent,
+            OpponentColorGradientDark = Color.Lerp(Page, Opponent, 0.35f),
+            OpponentColorGradientLight = Opponent,
+            OpponentTextColor = Opponent,
+            NeutralTextColor = Text,
+            PositiveTextColor = Go,
+            NegativeTextColor = Loss,
+        },
+    });
+
+    public static readonly Asset<ColorPaletteManager> Manager = new(() => new(Shared));
 }

@@ -24,7 +24,7 @@ public static class Surfaces
             shade.Color = Palette.PageTop;
             shade.ToColor = Palette.Page;
         });
-        return page.ComesIn(Motions.Page);
+        return page.TakesFocus().ComesIn(Motions.Page);
     }
 
     /// <summary>The part of a canvas that every window shows whole.</summary>
@@ -66,7 +66,7 @@ public static class Surfaces
             close.Clicked.Bind(popup, static closed => closed.Close());
             popup.Object.Add<CancelClick>(cancel => cancel.Button = close);
         }
-        return popup.ComesIn(Motions.Popup);
+        return popup.TakesFocus().ComesIn(Motions.Popup);
     }
 
     /// <summary>Takes a popup away, from the menu's stack too when it is one of the menu's.</summary>
@@ -121,7 +121,7 @@ public static class Surfaces
         return (back, bar.Label(title, Styles.Title));
     }
 
-    /// <summary>A large entry of the home page. A dot flicks to the one under the hand.</summary>
+    /// <summary>A large entry of the home page. A dot flicks to the one that has the focus.</summary>
     public static Button MenuEntry(this Widget page, string text, string about = "")
     {
         var entry = page.Image(Color.Clear, radius: 12).AsColumn(gap: 2, align: Alignment.Start).Named(text);
@@ -132,15 +132,15 @@ public static class Surfaces
         return entry.Object.Add<Button>(button =>
         {
             (button.Target, button.Transition) = (entry, Transition.None);
-            (button.RingMargin, button.RingThickness) = (8, 3);
-        });
+            (button.RingMargin, button.RingThickness) = ((16, 6), 3);
+        }).FocusedOnHover();
     }
 
     /// <summary>The dot that says "you are here" among the menu entries.</summary>
     public static Image MenuDot(this Widget page)
     {
         var dot = page.Dot(16);
-        dot.Object.Add<FocusMark>();
+        dot.Object.Add<FocusMark>(mark => mark.Distance = 28);
         return dot;
     }
 

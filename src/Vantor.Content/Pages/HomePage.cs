@@ -55,7 +55,7 @@ internal static class HomePage
         var offer = Text("home_offer");
         offer.Arguments = [TrainingModes.Definitions.DistinctBy(static mode => mode.Skill).Count(), TrainingModes.Definitions.Count];
         train.GetAllInChildren<Label>()[1].Shows(offer);
-        train.IsFirst = true;
+        train.FocusedFirst();
 
         entries.Space(2);
         entries.MenuEntry("Weapons").Needs(UIElementID.MobileBattleWeapons).Opens(menu, MainMenuCanvas.BattleWeapons);

@@ -42,7 +42,7 @@ internal sealed class LandingLevel : Level
         LeaderboardPage.Add(pages);
         ResultsPage.Add(pages, menu);
         LoadingPage.Add(pages);
-        SettingsPage.Add(pages, timeScale: 1, menu, static menu => menu.ButtonBack());
+        SettingsPage.Add(pages, menu);
         var popups = scene.Canvas("Popups", order: 20);
         PolicyPopup.Add(popups);
         popups.UpdatePopup();

@@ -6,6 +6,7 @@ using Vantor.Foundation;
 using Vantor.Localization;
 using Vantor.Menus;
 using Vantor.Online;
+using Vantor.UI;
 
 namespace Vantor.Content.Pages;
 
@@ -18,9 +19,8 @@ internal static class ModesPage
         page.Register(UIElementID.MobileMenuModes);
         var title = page.Top("").Live();
         page.AddPurse();
-        var view = page.Make<ScrollView>("Modes").At(40, 96, 264, 584);
-        view.Rect.Clips = true;
-        var list = view.Column(gap: 8).Width(264).Object.Add<ToggleGroup>();
+        var view = page.ScrollView().At(40, 96, 280, 584).Named("Modes");
+        var list = view.Column(gap: 8, padding: (0, 0, 16, 0)).Object.Add<ToggleGroup>();
 
         var (thumbnail, clip) = page.Panel().At(328, 96, 584, 376).AsPreview();
         var name = page.Label("", Styles.Title).At(328, 488).Live();
@@ -36,7 +36,6 @@ internal static class ModesPage
         var play = page.MainButton("Play", Icons.Play).At(936, 616, 304, 64);
         var buy = page.PriceButton("0", ButtonSize.Large).At(936, 616, 304, 64).Named("Buy");
         play.Sound = Sounds.Play;
-        buy.IsFirst = true;
         var waiting = page.Image(Palette.Panel, radius: 8).At(936, 616, 304, 64).Named("Unlocking");
         waiting.Ring(32, 6, 2, 4).Centre().ComesIn(Motions.Waiting);
 
@@ -50,7 +49,8 @@ internal static class ModesPage
             modes._presetData = TrainingModes.All;
             modes.UserRecord = SharedRecords.Player;
             modes._expenseRecord = SharedRecords.Prices;
-            (modes._trainingModeButton, modes._gameModeUIEventScrollFollow) = (MakeRow(list), view);
+            (modes._trainingModeButton, modes._gameModeUIEventScrollFollow) = (MakeRow(list), view.Get<ControllerUIEventScrollFollow>()!);
+            modes._controllerUIEventManager = page.Get<ControllerUIEventManager>()!;
             modes._difficultiesButtons = choices;
             (modes._modePreviewTitle, modes._modeName, modes._modePreviewImage) = (title, name, thumbnail);
             (modes._modeDiscCatergoryInfo, modes._modeDiscModeInfo) = (targets, score);

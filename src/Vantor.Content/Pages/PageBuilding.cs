@@ -13,11 +13,8 @@ namespace Vantor.Content.Pages;
 internal static class PageBuilding
 {
     /// <summary>Makes a page known to the menu, which shows it when its turn comes. Time goes on in menus.</summary>
-    public static void Register(this Widget page, UIElementID id, float timeScale = 1) => page.Object.Add<UIElement>(element =>
-    {
-        element._registerID = id;
-        element._timeScale = timeScale;
-    });
+    public static void Register(this Widget page, UIElementID id, float timeScale = 1) =>
+        page.TakesFocus().Object.Add<UIElement>(element => (element._registerID, element._timeScale) = (id, timeScale));
 
     /// <summary>Lets a button lead to another page.</summary>
     public static Button Opens(this Button button, MobileMainMenuController menu, MainMenuCanvas page)

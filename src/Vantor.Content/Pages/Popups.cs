@@ -12,6 +12,7 @@ internal static class Popups
     /// <summary>Of two that are open, the later one here shows, and the other waits beneath it.</summary>
     private static readonly UIElementID[] _byPriority =
     [
+        UIElementID.FpsLowWarning, UIElementID.FrameRateHelp,
         UIElementID.MobilePolicyPopUp, UIElementID.MobileUpdatePopUp, UIElementID.MobileRateUsPopUp, UIElementID.MobileAccountPopUp,
         UIElementID.ModeRanking, UIElementID.MobileAdvertPopUp, UIElementID.MobileDailyRewardPopUp, UIElementID.MobileAdvertFallbackPopUp,
         UIElementID.MobileInternetRequiredPopUp, UIElementID.MobileNoInternetPopUp, UIElementID.ErrorMessage,

@@ -6,6 +6,7 @@ using Vantor.Foundation;
 using Vantor.Frontend;
 using Vantor.Menus;
 using Vantor.Records;
+using Vantor.Scripts.Mobile;
 using static Vantor.Content.Pages.PageBuilding;
 
 namespace Vantor.Content.Pages;
@@ -30,7 +31,7 @@ internal static class TrainingPage
         page.Register(UIElementID.MobileMenuTraining);
         page.Top("Training");
         page.AddPurse();
-        var cards = page.Grid(3, gap: 16).At(40, 96).Width(1200);
+        var cards = page.Grid(3, gap: 16).At(40, 96).Width(1200).FocusedFirst();
         var controller = page.Object.Add<MobileMenuTrainingController>(training =>
         {
             training._runTimeData = SharedRecords.RunTime;
@@ -47,7 +48,7 @@ internal static class TrainingPage
         var surface = cards.Image(Palette.Panel, radius: 12).Size(CardWidth, CardHeight).Named(skill.ToString());
         var image = surface.Image(modes[0].Preview!).Fill().Named("Thumbnail");
         (image.KeepsAspect, image.Radius) = (true, 12);
-        var button = surface.Object.Add<Button>(card => (card.Target, card.RingThickness, card.IsFirst) = (surface, 3, cards.Transform.ChildCount == 1));
+        var button = surface.Object.Add<Button>(card => card.Target = surface).FocusedOnHover();
         button.Selects(skill, training);
 
         var dark = surface.Make<GradientPanel>("Dark", shade =>
@@ -97,6 +98,7 @@ internal static class TrainingPage
             LoadingIcon = body.Spinner(),
             CoreInfo = body.Object,
         };
+        surface.Object.Add<MobileSelectableTrainingCard>(marker => marker._selectableMarker = button.OwnRing(radius: 12, thickness: 3));
         price.Clicked.Bind(card, static card => card.Buy());
         if (skill == Utils.TrainingSkills.Survival) AddTimeLock(surface, card, icon);
         return card;

@@ -7,57 +7,49 @@ namespace Vantor.Content.Player;
 /// <summary>The rows of the settings on which players bind keys and gamepad buttons.</summary>
 internal static class BindingRows
 {
-    private static readonly (KeyAction Action, string Name)[] _walkingKeys =
+    private static readonly KeyAction[] _walkingKeys =
+        [KeyAction.forward, KeyAction.backward, KeyAction.left, KeyAction.right, KeyAction.sprint, KeyAction.crouch, KeyAction.jump];
+
+    private static readonly KeyAction[] _weaponKeys =
+        [KeyAction.primaryfire, KeyAction.primaryfire2, KeyAction.aim, KeyAction.reload, KeyAction.nextweapon, KeyAction.options];
+
+    private static readonly KeyAction[] _buttons =
     [
-        (KeyAction.forward, "Walk ahead"), (KeyAction.backward, "Walk back"), (KeyAction.left, "Walk left"), (KeyAction.right, "Walk right"),
-        (KeyAction.sprint, "Sprint"), (KeyAction.crouch, "Crouch"), (KeyAction.jump, "Jump"),
+        KeyAction.move, KeyAction.look, KeyAction.sprint, KeyAction.crouch, KeyAction.jump,
+        KeyAction.primaryfire, KeyAction.aim, KeyAction.reload, KeyAction.nextweapon, KeyAction.options,
     ];
 
-    private static readonly (KeyAction Action, string Name)[] _weaponKeys =
-    [
-        (KeyAction.primaryfire, "Fire"), (KeyAction.primaryfire2, "Second fire"), (KeyAction.aim, "Aim"),
-        (KeyAction.reload, "Reload"), (KeyAction.nextweapon, "Next weapon"), (KeyAction.options, "Pause"),
-    ];
-
-    private static readonly (KeyAction Action, string Name)[] _buttons =
-    [
-        (KeyAction.move, "Walk"), (KeyAction.look, "Look"), (KeyAction.sprint, "Sprint"), (KeyAction.crouch, "Crouch"), (KeyAction.jump, "Jump"),
-        (KeyAction.primaryfire, "Fire"), (KeyAction.aim, "Aim"), (KeyAction.reload, "Reload"), (KeyAction.nextweapon, "Next weapon"),
-        (KeyAction.options, "Pause"),
-    ];
-
-    /// <summary>A row for each action with its key, and one for inverted look, in two columns of a page.</summary>
+    /// <summary>A row for each action with its key, in two columns of a page.</summary>
     public static KeyBindingsAggregator KeyboardBindings(this Widget page, Column walking, Column weapon)
     {
-        foreach (var (action, name) in _walkingKeys) walking.KeyRow(action, name);
-        foreach (var (action, name) in _weaponKeys) weapon.KeyRow(action, name);
-        var inverted = weapon.TwoWayRow<InvertedMouse>("Invert the mouse");
-        return page.Object.Add<KeyBindingsAggregator>(all => all._invertedMouse = inverted);
+        foreach (var action in _walkingKeys) walking.KeyRow(action);
+        foreach (var action in _weaponKeys) weapon.KeyRow(action);
+        return page.Object.Add<KeyBindingsAggregator>();
     }
 
     /// <summary>A row for each action with its gamepad button.</summary>
     public static void GamepadBindings(this Column column)
     {
-        foreach (var (action, name) in _buttons) column.ButtonRow(action, name);
+        foreach (var action in _buttons) column.ButtonRow(action, KeyBinding.NameOf(action));
     }
 
-    private static void KeyRow(this Column column, KeyAction action, string name)
-    {
-        var row = column.SettingRow(name);
-        var (button, label) = row.Choice();
-        button.Object.Add<KeyBinding>(binding =>
-        {
-            (binding._action, binding.button, binding.keyDisplay) = (action, button, label);
-            binding.toggleColor = Palette.Text3;
-        });
-    }
-
-    private static T TwoWayRow<T>(this Column column, string name) where T : TwoWayRow, new()
+    /// <summary>A row whose button switches between two ways of play.</summary>
+    public static T TwoWayRow<T>(this Column column, string name) where T : TwoWayRow, new()
     {
         var (button, label) = column.SettingRow(name).Choice();
         var setting = button.Object.Add<T>(made => made.Toggle = label);
         button.Clicked.Bind(setting, static row => row.ChangeText());
         return setting;
+    }
+
+    private static void KeyRow(this Column column, KeyAction action)
+    {
+        var (button, label) = column.SettingRow(KeyBinding.NameOf(action)).Choice();
+        button.Object.Add<KeyBinding>(binding =>
+        {
+            (binding._action, binding.button, binding.keyDisplay) = (action, button, label);
+            (binding.toggleColor, binding.missingColor) = (Palette.Text3, Palette.Loss);
+        });
     }
 
     private static void ButtonRow(this Column column, KeyAction action, string name)

@@ -37,6 +37,8 @@ internal static class InputDevices
     private static void SetUpGamepad(ControllerInputManager gamepad)
     {
         gamepad._inputReader = GamepadSettings.Reader;
+        // Nearly at rest where the dead zone ends, for fine aim, and as fast as a straight line at full deflection.
+        gamepad._accelerationCurve = Curve.Linear((0, 0), (0.125f, 0.01f), (0.3f, 0.1f), (0.6f, 0.42f), (0.925f, 0.925f), (1, 1));
         gamepad._xFlipSetting = GamepadSettings.FlipX;
         gamepad._yFlipSetting = GamepadSettings.FlipY;
         gamepad._xAccelerationSetting = GamepadSettings.GainX;

@@ -1,5 +1,7 @@
 using Vantor.Content.Look;
 using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
 using Vantor.Player;
 
 namespace Vantor.Content.Player;
@@ -14,6 +16,8 @@ internal static class TouchLayoutPage
     {
         var page = parent.Canvas("Touch layout", Order).Page("Touch layout page").Hidden();
         page.Rect.IsModal = true;
+        page.Object.Add<UIElement>(element =>
+            (element._registerID, element._autoRegister, element._timeScale, element._priority) = (UIElementID.MobileMenuControllerEditor, false, 1, 1));
         var areas = page.Child("Areas");
         areas.FillsWindow = true;
         var square = page.Image(Color.Clear, radius: 12).Centre().Named("Joystick square");
@@ -67,7 +71,7 @@ internal static class TouchLayoutPage
         tools.Button("Reset", Icons.Restart).Clicked.Bind(editor, static e => e.resetToDefault());
         tools.Button("Switch hands").Clicked.Bind(editor, static e => e.ToggleHandedness());
         var done = tools.MainButton("Done", size: ButtonSize.Normal);
-        done.Clicked.Bind(page, static p => p.Object.SetActive(false));
+        done.Clicked.Bind(page.Object.Add<TouchEditorExit>(), static exit => exit.Leave());
         page.Object.Add<CancelClick>(cancel => cancel.Button = done);
     }
 

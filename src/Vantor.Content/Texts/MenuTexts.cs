@@ -37,7 +37,6 @@ internal static class MenuTexts
             "تحتاج المعارك والذهب ولوحة الصدارة إلى اتصال.\nيعمل التدريب بدونه، وتبقى نتائجك محفوظة."
         },
         { "Reset these settings?", "إعادة ضبط هذه الإعدادات؟" },
-        { "Everything on this tab goes back to how it came.", "يعود كل ما في هذه الصفحة إلى حالته الأولى." },
         { "Keep them", "إبقاؤها" },
 
         // ---- settings ----
@@ -53,7 +52,7 @@ internal static class MenuTexts
 
         { "Look speed", "سرعة النظر" },
         { "Look speed down the sights", "سرعة النظر عبر المنظار" },
-        { "Field of view", "مجال الرؤية" },
+        { "Vertical field of view", "مجال الرؤية العمودي" },
         { "Can be changed in the menu", "يمكن تغييره من القائمة" },
         { "Press once to aim down the sights", "ضغطة واحدة للتصويب عبر المنظار" },
         { "Fire by aiming", "إطلاق النار عند التصويب" },
@@ -148,7 +147,8 @@ internal static class MenuTexts
         { "One thumb walks, the other looks.", "إبهام للمشي والآخر للنظر." },
         { "Tap to shoot", "المس لتطلق" },
         { "A tap fires, a slide aims.", "اللمس يطلق النار، والسحب يصوّب." },
-        { "Look and fire", "النظر وإطلاق النار" },
+        { "Move", "الحركة" },
+        { "Shoot", "الإطلاق" },
         { "Select", "اختيار" },
         { "Selected", "مختار" },
         { "Arrange", "ترتيب" },

@@ -14,6 +14,7 @@ public static class Texts
         CommonTexts.BattleMode,
         MenuTexts.Pages,
         BindingTexts.Pages,
+        SettingsTexts.Pages,
         StartUpTexts.Pages,
         StartUpTexts.Hints,
         GoldTexts.Pages,

@@ -81,6 +81,9 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Refresh rate of the display the window is on, in hertz; 60 when the system does not tell.</summary>
     public float RefreshRate { get; private set; }
 
+    /// <summary>Pixels of that display, if the system tells.</summary>
+    public (int Width, int Height)? DisplaySize { get; private set; }
+
     public bool IsFullScreen
     {
         get => (SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
@@ -152,6 +155,7 @@ public sealed unsafe class Window : IDisposable
         PixelDensity = units > 0 ? (float)width / units : 1;
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
         RefreshRate = mode == null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+        DisplaySize = mode == null ? null : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density));
     }
 
     /// <summary>

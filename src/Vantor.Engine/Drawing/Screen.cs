@@ -20,6 +20,9 @@ public static class Screen
         set => _state.Value.IsFullScreen = value;
     }
 
+    /// <summary>Pixels of the display that the window is on; without one, those of the drawing area.</summary>
+    public static (int Width, int Height) DisplaySize => _state.Value.DisplaySize ?? (Width, Height);
+
     /// <summary>Refresh rate of the display in hertz.</summary>
     public static float RefreshRate
     {
@@ -61,6 +64,7 @@ public static class Screen
     {
         Resize(window.Width, window.Height);
         RefreshRate = window.RefreshRate;
+        _state.Value.DisplaySize = window.DisplaySize;
         DotsPerInch = 96 * window.PixelDensity;
     }
 
@@ -79,5 +83,6 @@ public static class Screen
         public float ResolutionFactor = 1;
         public int QualityLevel = 2;
         public bool IsFullScreen;
+        public (int Width, int Height)? DisplaySize;
     }
 }

@@ -12,8 +12,8 @@ namespace Vantor.Engine;
 internal sealed unsafe class Devices : IDisposable
 {
     private readonly Window _window;
-    private readonly Dictionary<SDL_Scancode, Key> _heldKeys = [];
     private readonly Dictionary<SDL_JoystickID, Pad> _pads = [];
+    private bool _knowsLayout;
     private bool _takesText;
     private bool _isCaptured;
     private bool _isReturning;
@@ -35,6 +35,7 @@ internal sealed unsafe class Devices : IDisposable
         _isReturning = _isReturning && SDL_GetGlobalMouseState(null, null) != 0;
         SDL_Event e;
         while (SDL_PollEvent(&e)) Take(input, e);
+        if (!_knowsLayout) (input.KeyPrints, _knowsLayout) = (KeyTable.ReadLayout(), true);
     }
 
     /// <summary>Lets the window follow what the game wants of pointer and keyboard.</summary>
@@ -99,8 +100,10 @@ internal sealed unsafe class Devices : IDisposable
                 TakeKey(input, e.key);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                // The key that went down comes up, also when the player switched the layout in between.
-                if (_heldKeys.Remove(e.key.scancode, out var held)) input.SetKey(held, false);
+                if (KeyTable.Find(e.key.scancode) is not Key.None and var held) input.SetKey(held, false);
+                break;
+            case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
+                _knowsLayout = false;
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 var text = new ReadOnlySpan<byte>(e.text.text, (int)SDL_strlen(e.text.text));
@@ -166,14 +169,13 @@ internal sealed unsafe class Devices : IDisposable
 
     private void TakeKey(Input input, in SDL_KeyboardEvent e)
     {
-        var key = KeyTable.Find(e.key);
+        var key = KeyTable.Find(e.scancode);
         if (key == Key.None) return;
         if (e.repeat)
         {
             input.RepeatKey(key);
             return;
         }
-        _heldKeys[e.scancode] = key;
         input.SetKey(key, true);
     }
 

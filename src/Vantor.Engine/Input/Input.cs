@@ -30,6 +30,9 @@ public sealed class Input : Module
     /// <summary>The window has the keyboard; always so without a window.</summary>
     public bool HasFocus { get; private set; } = true;
 
+    /// <summary>What the layout in use prints on the keys that have a letter or a sign.</summary>
+    internal Dictionary<Key, string> KeyPrints { get; set; } = [];
+
     internal Buttons Keys { get; } = new(KeyCount);
     internal Fingers Fingers { get; } = new();
     internal ReadOnlySpan<KeyStroke> Strokes => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_strokes);

@@ -2,7 +2,7 @@ namespace Vantor.Engine;
 
 /// <summary>
 /// Everything on keyboard and mouse that can be pressed. Players' key bindings store these numbers, so they never change.
-/// Letters and signs are named by what the player's own layout prints on them.
+/// A key is a place, named by what the American layout prints there; <see cref="Keyboard.NameOf"/> says what the player's does.
 /// </summary>
 public enum Key
 {

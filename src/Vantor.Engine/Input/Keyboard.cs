@@ -33,6 +33,15 @@ public static class Keyboard
         set => Run.Current.Input.WantsText = value;
     }
 
+    /// <summary>What the player reads on the key.</summary>
+    public static string NameOf(Key key) => Run.Current.Input.KeyPrints.TryGetValue(key, out var print) ? print
+        : key is >= Key.Alpha0 and <= Key.Alpha9 ? $"{key - Key.Alpha0}"
+        : key.ToString();
+
+    /// <summary>For shortcuts, which go by letter: the key of the Latin letter that is printed at a place, else the place's own.</summary>
+    public static Key LetterAt(Key key) =>
+        Run.Current.Input.KeyPrints.TryGetValue(key, out var print) && char.IsAsciiLetterUpper(print[0]) ? Key.A + (print[0] - 'A') : key;
+
     public static bool IsDown(Key key) => Run.Current.Input.Keys.IsDown((int)key);
     public static bool WentDown(Key key) => Run.Current.Input.Keys.WentDown((int)key);
     public static bool WentUp(Key key) => Run.Current.Input.Keys.WentUp((int)key);

@@ -82,6 +82,8 @@ internal sealed class DisplayList
                 continue;
             }
             var innerPlace = inner.PlaceWithin(place, rect);
+            // Scaled to nothing, it is neither seen nor in reach.
+            if (innerPlace is { M11: 0, M12: 0 }) continue;
             if (inner.IsOnTop) _onTop.Add((inner, innerPlace, opacity));
             else Walk(inner, canvas, innerPlace, clip, opacity);
         }

@@ -6,6 +6,7 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
 using Vantor.Menus;
+using Vantor.UI;
 using static Vantor.Content.Pages.PageBuilding;
 
 namespace Vantor.Gallery;
@@ -33,7 +34,7 @@ internal sealed class OlderMenuLevel : Level
         var loading = pages.Page("Loading").Hidden();
         loading.Ring(56, 6, 2, 5).Centre().ComesIn(Motions.Waiting);
         menu._loadingCanvas = loading.Object;
-        menu._settings = SettingsPage.Add(pages, timeScale: 1, menu, static menu => menu.ButtonBack());
+        menu._settings = InGameSettingsPage.Add(pages, timeScale: 1, menu, static menu => menu.ButtonBack());
 
         var popups = scene.Canvas("Popups", order: 20);
         AddRating(popups.Popup("Rating", closes: false).Hidden(), menu);
@@ -53,7 +54,7 @@ internal sealed class OlderMenuLevel : Level
         page.Logo().TopLeft(72, 40);
         menu._homeMediaPlayer = page.Carousel(1280).TopLeft(0, 400).Object;
         page.MenuDot();
-        Entry(page.MenuEntry("Train"), 152).Calls(menu, static menu => menu.ButtonTraining()).IsFirst = true;
+        Entry(page.MenuEntry("Train"), 152).Calls(menu, static menu => menu.ButtonTraining()).FocusedFirst();
         Entry(page.MenuEntry("Touch controls"), 204).Calls(menu, static menu => menu.ButtonControls());
         Entry(page.MenuEntry("Settings"), 256).Calls(menu, static menu => menu.ButtonSettings());
         if (Browser.CanOpen(Constants.CommunityInviteLink)) Entry(page.MenuEntry("Community"), 308).Calls(menu, static menu => menu.ButtonDiscord());
@@ -71,7 +72,7 @@ internal sealed class OlderMenuLevel : Level
     private static void AddTraining(LayoutRect page, MobileMenuController menu)
     {
         menu._trainingCanvas = page.Object;
-        var cards = page.Grid(3, gap: 16).At(40, 96).Width(1200);
+        var cards = page.Grid(3, gap: 16).At(40, 96).Width(1200).FocusedFirst();
         foreach (var (skill, icon) in TrainingPage.Skills)
         {
             var card = cards.Image(Color.White, radius: 12).Size(389, 284).Named($"Card {(int)skill}");
@@ -88,8 +89,9 @@ internal sealed class OlderMenuLevel : Level
     {
         var page = frame.Page;
         (menu._modesCanvas, menu._skillTitle, menu._backButton) = (page.Object, frame.Title.Live(), page.GetInChildren<Button>()!);
-        menu._modeList = page.ScrollView().At(40, 96, 264, 584);
-        var template = menu._modeButtonTemplate = menu._modeList.Column(gap: 8).Width(252).Button(" ");
+        var view = page.ScrollView().At(40, 96, 264, 584);
+        menu._modeList = view.Get<ControllerUIEventScrollFollow>()!;
+        var template = menu._modeButtonTemplate = view.Column(gap: 8).Width(252).Button(" ");
         template.GetInChildren<Label>()!.Live();
         var sticker = template.Label("New", Styles.CaptionStrong.In(Palette.Go));
         template.Hidden().Object.Add<ButtonSticker>(stickers => stickers._Stickers = [sticker.Transform]);

@@ -28,6 +28,6 @@ internal sealed class OlderPauseLevel : Level
         var panel = page.Child("Menu");
         var companion = page.Object.Add<MobileMenu>(made => (made._pauseMenu, made.Menu) = (pause, panel.Object));
         PausePage.AddEntries(panel, pause).Calls(companion, static companion => companion.OpenSettings());
-        companion.Settings = SettingsPage.Add(scene.Canvas("Settings", order: 11), timeScale: 0, companion, static companion => companion.CloseSettings());
+        companion.Settings = InGameSettingsPage.Add(scene.Canvas("Settings", order: 11), timeScale: 0, companion, static companion => companion.CloseSettings());
     }
 }

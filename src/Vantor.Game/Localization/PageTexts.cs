@@ -9,12 +9,17 @@ namespace Vantor.Localization;
 public sealed class PageTexts : Component
 {
     /// <summary>The text in the player's language, ready for a label that draws from left to right.</summary>
-    public static string Translate(string text)
+    public static string Shaped(LocalizedString text)
     {
-        if (!Has(text)) return text;
-        var translated = Of(text).Text;
+        var translated = text.Text;
         return LocalizationUtils.ContainsArabicCharacters(translated) ? ArabicShaping.Shape(translated) : translated;
     }
+
+    /// <inheritdoc cref="Shaped"/>
+    public static string Translate(string text) => Has(text) ? Shaped(Of(text)) : text;
+
+    /// <summary>The entry of an English text.</summary>
+    public static LocalizedString Of(string text) => new(LocalizationConstants.PAGES_TABLE_REF, text);
 
     /// <summary>The text in the player's language with its numbered places filled, as it is read: for <see cref="Show"/> and for messages.</summary>
     public static string Format(string text, params ReadOnlySpan<object?> values) =>
@@ -38,8 +43,6 @@ public sealed class PageTexts : Component
     {
         foreach (var root in Object.Scene.Roots)
         {
-            foreach (var dropdown in root.GetAllInChildren<Dropdown>(includeInactive: true))
-                dropdown.Object.Add<TranslatedOptions>();
             foreach (var label in root.GetAllInChildren<Label>(includeInactive: true))
                 if (Has(label.Text) && label.Get<LocalizeMultiLangStringEvent>() is null && label.GetInParents<Dropdown>(includeInactive: true) is null)
                     LocalizeMultiLangStringEvent.Add(label, Of(label.Text));
@@ -47,25 +50,4 @@ public sealed class PageTexts : Component
     }
 
     private static bool Has(string text) => text.Length > 0 && Of(text).Exists;
-
-    private static LocalizedString Of(string text) => new(LocalizationConstants.PAGES_TABLE_REF, text);
-}
-
-/// <summary>Translates the choices of a dropdown.</summary>
-public sealed class TranslatedOptions : Component
-{
-    private IReadOnlyList<DropdownOption> _english = [];
-
-    protected override void OnCreated() => _english = Get<Dropdown>()!.Options;
-
-    protected override void OnEnabled()
-    {
-        Locales.Changed.Add(Show);
-        Show(Locales.Selected);
-    }
-
-    protected override void OnDisabled() => Locales.Changed.Remove(Show);
-
-    private void Show(Locale locale) =>
-        Get<Dropdown>()!.Options = [.. _english.Select(static option => option with { Text = PageTexts.Translate(option.Text) })];
 }

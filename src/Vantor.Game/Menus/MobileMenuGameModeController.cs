@@ -3,6 +3,7 @@ using Vantor.Localization;
 using Vantor.Online;
 using Vantor.Records;
 using Vantor.Session;
+using Vantor.UI;
 
 namespace Vantor.Menus;
 
@@ -21,7 +22,9 @@ public sealed class MobileMenuGameModeController : Component
     [Authored] internal GameModeMenuButton _trainingModeButton = null!;
 
     /// <summary>Keeps the chosen mode in view.</summary>
-    [Authored] internal ScrollView _gameModeUIEventScrollFollow = null!;
+    [Authored] internal ControllerUIEventScrollFollow _gameModeUIEventScrollFollow = null!;
+
+    [Authored] internal ControllerUIEventManager _controllerUIEventManager = null!;
 
     /// <summary>By the number of the difficulty.</summary>
     [Authored] internal GameModeMenuButton[] _difficultiesButtons = [];
@@ -127,8 +130,8 @@ public sealed class MobileMenuGameModeController : Component
         }
         UserRecord.OnPurchasedGameModesUpdate += ShowUnlocks;
         ShowMode();
-        // Where the buttons stand is known when the page has been laid out.
-        this.InvokeNextFrame(() => _gameModeUIEventScrollFollow.Reveal(_modeButtons[Selection.SelectedModeID].Button.Rect));
+        _gameModeUIEventScrollFollow.Initialize(Selection.SelectedModeID);
+        _controllerUIEventManager.SetDefault();
     }
 
     protected override void OnDisabled() => UserRecord.OnPurchasedGameModesUpdate -= ShowUnlocks;
@@ -223,6 +226,10 @@ public sealed class MobileMenuGameModeController : Component
         _buyButtonValue.ExchangeValue = price ?? 0;
         _notForSale.SetActive(!isPlayable && price is null);
         _unlockingButton.SetActive(false);
+        _controllerUIEventManager.DefaultFocus = (isPlayable ? _playButton : price is null ? (Selectable)_modeButtons[mode].Button : _buyButton).Object;
+        _gameModeUIEventScrollFollow.SetDefaultElement(mode);
+        // Whoever chooses by mouse sees no focus, and means the page's main action by Enter.
+        if (!Focus.IsShown) _controllerUIEventManager.SetDefault();
 
         var isCustom = difficulty == Utils.Difficulties.Custom;
         _editButton.SetActive(isCustom && isOwned && ICustomPlayEditor.Current is not null);

@@ -109,8 +109,7 @@ public sealed partial class MobileGameRunTimeScriptableObject : IAsset
             settings.IsFirstPerson = initial.GameInfo.pov == "first";
             settings.VFOV = initial.GameInfo.fov;
         }
-        settings.RawSensitivity = initial.GameInfo.HipfireSensitivity;
-        settings.Sensitivity = SettingsUtils.ConvertRawSensitivityMobileSensitivity(settings.RawSensitivity);
+        settings.Sensitivity = settings.RawSensitivity = initial.GameInfo.HipfireSensitivity;
         settings.AdsSensitivity = initial.InitAdsSensitivity;
         settings.UseAdsQuickFire = initial.InitAdsQuickFire;
         settings.UseGyro = initial.InitUseGyro;

@@ -21,7 +21,6 @@ public sealed class PauseTests
         { "gamepad", static play => play.Press(GamepadButton.Start), static play => play.Press(GamepadButton.East) },
         { "gamepad on a control", static play => play.Press(GamepadButton.Start), static play =>
         {
-            play.Press(GamepadButton.DpadDown);
             play.Press(GamepadButton.South);
         } },
     };
@@ -79,10 +78,10 @@ public sealed class PauseTests
         play.Aim();
         play.Fire();
         var session = new WeakReference(play.Session);
-        former.AddRange([session, new WeakReference(Scenes.Find<Menus.MobileMenuGameSettingsController>(includeInactive: true))]);
+        former.AddRange([session, new WeakReference(Scenes.Find<Menus.MobileGameSettings>(includeInactive: true))]);
         play.Press(Key.Escape);
         play.Click("Settings");
-        foreach (var tab in new[] { "Crosshair", "General", "Keys", "Gamepad", "Touch", "Aim" })
+        foreach (var tab in new[] { "Crosshair", "General", "Keys", "Gamepad", "Aim" })
         {
             play.Seconds(0.1);
             play.Click(tab);

@@ -36,10 +36,10 @@ public sealed class CrosshairTests : IDisposable
             menu.Click("Settings");
             menu.Click("Crosshair");
             var editor = Scenes.Find<CrosshairEditor>()!;
-            editor._tabs[1].Width!.ApplyTextInput("2,5");
-            editor._tabs[1].Width!.ApplyTextInput("thick");
-            editor._tabs[1].InnerEnd!.ApplyTextInput("20"); // beyond the outer end, which has to give way
-            editor._tabs[1].Opacity.ApplyTextInput("50 %");
+            menu.Write("Line width", "2,5");
+            menu.Write("Line width", "thick");
+            menu.Write("Inner end", "20"); // beyond the outer end, which has to give way
+            menu.Write("Opacity", "50 %");
             menu.Click("#00FFFF");
             menu.Click("Circle");
             editor._tabs[2].IsActive.IsOn = true;

@@ -44,8 +44,10 @@ internal sealed class MenuVisit : GameRun
     /// <summary>Lets a page come in, and whatever was pressed take effect.</summary>
     public void Frames() => Frames(15);
 
-    /// <summary>The control of the entry that is seen.</summary>
-    public Selectable Entry<T>() where T : MobileMenuAction => Scenes.Find<T>()!.GetInChildren<Selectable>()!;
+    /// <summary>The row of a setting that is seen, by its English name.</summary>
+    public static T Row<T>(string name) where T : Component => Scenes.FindAll<T>().Single(row => row.Object.Name == name);
+
+    public void Switch(string name, bool isOn) => Press(isOn ? Row<MobileToggleSetting>(name).EnableButton : Row<MobileToggleSetting>(name).DisableButton);
 
     public void Click(string text) => Press(Interface.FindByText(text)!.GetInParents<Selectable>()!);
 
@@ -68,9 +70,9 @@ internal sealed class MenuVisit : GameRun
         Frames();
     }
 
-    public void Write<T>(string text) where T : SliderEntry
+    public void Write(string name, string text)
     {
-        Press(Scenes.Find<T>()!.Get<SliderSetting>()!.InputField!);
+        Press(Row<Row>(name).GetInChildren<TextField>()!);
         foreach (var character in text.EnumerateRunes()) Input.Type(character);
         Frame();
         Input.SetKey(Key.Return, true);

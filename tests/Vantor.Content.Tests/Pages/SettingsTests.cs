@@ -1,11 +1,12 @@
+using Vantor.Content.Player;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Levels.Tests;
 using Vantor.Menus;
 using Vantor.Parameters;
 using Vantor.Player;
 using Vantor.Records;
 using Vantor.Session;
+using static Vantor.Content.Tests.MenuVisit;
 
 namespace Vantor.Content.Tests;
 
@@ -13,22 +14,25 @@ public sealed class SettingsTests : IDisposable
 {
     private readonly OwnFolder _folder = new();
 
+    private static MobileGameRunTimeScriptableObject.MobileSettingsData Settings => MobileScriptableObjectHolder.Settings;
+
     public void Dispose() => _folder.Dispose();
 
     [Fact]
     public void What_is_chosen_holds_at_once_and_after_a_restart()
     {
-        using (var menu = new MenuVisit(_folder))
+        using (var menu = Open())
         {
-            menu.Click("Settings");
-            menu.Write<MobileMenuActionSensitivity>("1.37");
-            menu.Write<MobileMenuActionFieldOfView>("200");
-            menu.Write<MobileMenuActionAdsSensitivity>("nothing");
-            menu.Press(menu.Entry<MobileMenuActionRecoil>());
+            menu.Write("Look speed", "1.37");
+            menu.Write("Degrees a mouse count at look speed 1", "0,0700049");
+            menu.Write("Vertical field of view", "200");
+            menu.Write("Look speed down the sights", "nothing");
+            menu.Switch("Recoil", true);
+            menu.Switch("Invert the mouse", true);
             menu.Click("General");
-            menu.Write<MobileMenuActionVolume>("0");
-            menu.Press(menu.Entry<MobileMenuActionFpsDisplay>());
-            menu.Press(menu.Entry<IntSettingEntry>());
+            menu.Write("Volume", "0");
+            menu.Switch("Show the frame rate", true);
+            menu.Press(Row<MobileDropdownSetting>("Graphics").Dropdown);
             menu.Click("High");
 
             Expect();
@@ -41,14 +45,14 @@ public sealed class SettingsTests : IDisposable
             menu.Frames();
             Expect();
             Assert.True(Scenes.Find<FPSCounter>(includeInactive: true)!.Show);
+            Assert.Equal(new(0.07f * 1.35f, -0.07f * 1.35f), Scenes.Find<CameraController>()!.DegreesPerCount);
         }
 
         static void Expect()
         {
-            var settings = MobileScriptableObjectHolder.Settings;
             var (game, level) = (SingletonParameters.Game, SingletonParameters.Level);
-            Assert.Equal((1.37f, 90, true), (game.HipfireSensitivity, game.fov, level.enableRecoil));
-            Assert.Equal((1.37f, 1.37f / 3, 0.75f, 0.0001f), (settings.RawSensitivity, settings.Sensitivity, settings.AdsSensitivity, settings.Volume));
+            Assert.Equal((1.35f, 90, true), (game.HipfireSensitivity, game.fov, level.enableRecoil));
+            Assert.Equal((1.35f, 1.35f, 0.75f, 0.0001f), (Settings.RawSensitivity, Settings.Sensitivity, Settings.AdsSensitivity, Settings.Volume));
             Assert.Equal("High Mobile", Screen.Quality.Name);
         }
     }
@@ -56,43 +60,112 @@ public sealed class SettingsTests : IDisposable
     [Fact]
     public void A_reset_asks_first_and_leaves_the_other_tabs_alone()
     {
-        using var menu = new MenuVisit(_folder);
-        menu.Click("Settings");
-        menu.Write<MobileMenuActionSensitivity>("2,5");
+        using var menu = Open();
+        menu.Write("Look speed", "2,5");
+        menu.Click("Gamepad");
+        menu.Write("Look speed sideways", "3");
         menu.Click("General");
-        menu.Write<MobileMenuActionVolume>("50");
+        menu.Write("Volume", "50");
+        menu.Switch("Vertical sync", false);
+        SettingsUtils.MusicVolume = 0.1f;
         menu.Click("Reset");
-        menu.Click("Keep them");
-        Assert.Equal(0.5f, MobileScriptableObjectHolder.Settings.Volume);
+        menu.Press(Key.Escape);
+        Assert.Equal((0.5f, UIElementID.MobileMenuSettings), (Settings.Volume, Shown));
 
-        menu.Click("Reset");
-        menu.Click("Reset");
-        Assert.Equal((0.8f, 2.5f), (MobileScriptableObjectHolder.Settings.Volume, MobileScriptableObjectHolder.Settings.RawSensitivity));
+        Reset(menu);
+        Assert.Equal((0.8f, 0.75f, true), (Settings.Volume, SettingsUtils.MusicVolume, Row<MobileToggleSetting>("Vertical sync").IsToggled));
+        Assert.Equal((2.5f, 3), (Settings.RawSensitivity, GamepadSettings.GainX.Value.GetValue()));
+        menu.Click("Gamepad");
+        Reset(menu);
+        Assert.Equal(1, ControllerInputManager.Instance.AccelerationModifier.X);
     }
 
     [Fact]
-    public void A_level_has_the_same_page_beside_its_pause()
+    public void Rows_follow_what_changes_while_they_show()
     {
-        using var play = new Play("S_Flicking/easy");
-        play.Press(Key.Escape);
-        play.Click("Settings");
-        play.Seconds(0.3);
-        Assert.NotNull(play.Run.Interface.FindByText("Can be changed in the menu"));
-        play.Press(Key.DownArrow);
-        play.Press(Key.Return);
-        play.Press(Key.RightArrow);
-        play.Press(Key.Escape);
-        Assert.Equal(1.35f, SingletonParameters.Game.HipfireSensitivity);
-        play.Press(Key.RightArrow);
-        play.Press(Key.RightArrow);
-        play.Press(Key.Return);
-        Assert.False(Scenes.Find<PlayerController>()!.ToggleAds);
+        using var menu = Open();
+        menu.Click("General");
+        menu.Press(Key.F11);
+        Assert.True(Row<MobileToggleSetting>("Full screen").IsToggled);
 
-        play.Press(Key.Escape);
-        play.Seconds(0.3);
-        Assert.NotNull(play.Run.Interface.FindByText("Continue"));
-        play.Press(Key.Escape);
-        play.Seconds(0.3);
+        menu.Click("Gamepad");
+        Assert.True(menu.Shows("Not supported"));
+        menu.Input.ConnectGamepad(1, "Pad", hasGyroscope: true);
+        menu.Frames();
+        Assert.False(Says("Not supported"));
+    }
+
+    [Fact]
+    public void A_small_machine_is_warned_of_downloaded_levels_only_at_the_press()
+    {
+        using var menu = Open();
+        menu.Click("General");
+        Scenes.Find<MobileMenuActionUseContentBundles>()!._deviceMemNeeded = int.MaxValue;
+        menu.Switch("Use downloaded levels", true);
+        menu.Click("Cancel");
+        Assert.Equal(0, SettingsUtils.UsingContentBundleScenes);
+        menu.Switch("Use downloaded levels", true);
+        menu.Click("Yes");
+
+        Scenes.Find<MobileMenuGameSettingsController>()!.ApplySetting();
+        Assert.Equal((1, UIElementID.MobileMenuSettings), (SettingsUtils.UsingContentBundleScenes, Shown));
+    }
+
+    [Fact]
+    public void In_a_level_a_change_holds_at_once_and_a_reset_keeps_to_its_tab()
+    {
+        using var menu = new MenuVisit(_folder, static () => (Settings.VFOV, Settings.Volume) = (70, 0.3f));
+        Scenes.Load("S_Flicking/easy");
+        menu.Frames();
+        menu.Press(Key.Escape);
+        menu.Click("Settings");
+        Assert.True(menu.Shows("Can be changed in the menu"));
+
+        menu.Write("Look speed", "1.52");
+        menu.Write("Look speed down the sights", "80");
+        Assert.False(Row<MobileToggleSetting>("Fire by aiming").Interactable);
+        menu.Switch("Press once to aim down the sights", false);
+        Assert.True(Row<MobileToggleSetting>("Fire by aiming").Interactable);
+        Assert.Equal((1.52f, 0.51f, 0.8f, false), (SingletonParameters.Game.HipfireSensitivity, Settings.Sensitivity,
+            SingletonParameters.Weapons[0].attachment.scopeSensitivity, Scenes.Find<PlayerController>()!.ToggleAds));
+
+        var page = Scenes.Find<MobileGameSettings>()!;
+        page.ButtonToggleAimAccelerationType(false);
+        page.ButtonToggleAimAcceleration(false);
+        Assert.Equal(MobileInput.AccelerationType.None, MobileInputManager.Instance.AimAccelType);
+        page.ButtonToggleAimAcceleration(true);
+        Assert.Equal(MobileInput.AccelerationType.Distance, MobileInputManager.Instance.AimAccelType);
+
+        Reset(menu);
+        Assert.Equal((1.3f, 70, 0.3f), (SingletonParameters.Game.HipfireSensitivity, Settings.VFOV, Settings.Volume));
+        menu.Press(Key.Escape);
+        Assert.Equal(UIElementID.PauseMenu, Shown);
+        menu.Press(Key.Return);
         Assert.True(Pointer.IsCaptured);
+    }
+
+    [Fact]
+    public void A_key_shows_as_the_layout_prints_it_and_a_refused_one_says_why()
+    {
+        using var menu = Open();
+        menu.Input.KeyPrints = new() { [Key.W] = "Z" };
+        menu.Click("Keys");
+        menu.Click("Z");
+        menu.Press(Key.P);
+        Assert.True(menu.Shows("You can not bind a reserved key"));
+        Assert.Equal(Key.W, KeyBindingManager.GetKeyCode(KeyAction.forward));
+    }
+
+    private static void Reset(MenuVisit menu)
+    {
+        menu.Click("Reset");
+        menu.Click("Reset");
+    }
+
+    private MenuVisit Open()
+    {
+        var menu = new MenuVisit(_folder);
+        menu.Click("Settings");
+        return menu;
     }
 }

@@ -16,8 +16,7 @@ public sealed class ControlTests
         off.Interactable = false;
         stage.Frame();
 
-        stage.Tap(Key.DownArrow);
-        Assert.Equal("Train", stage.Focused);
+        Focus.Selected = stage.Canvas.Transform.Find("Train")!.Object;
         stage.Tap(Key.DownArrow);
         stage.Tap(Key.DownArrow);
         Assert.Equal("Weapons", stage.Focused);
@@ -35,14 +34,13 @@ public sealed class ControlTests
         stage.Click(stage.Canvas.Transform.Find("Train")!.Object.Get<Button>()!);
         Assert.Equal(["Weapons"], log);
 
-        stage.Tap(Key.RightArrow);
-        Assert.Equal("Yes", stage.Focused);
+        Assert.Null(stage.Focused);
+        Focus.Select(yes);
         stage.Tap(Key.RightArrow);
         stage.Tap(Key.RightArrow);
         Assert.Equal("No", stage.Focused);
         stage.Tap(Key.Space);
-        stage.Tap(Key.LeftArrow);
-        Assert.Equal("Train", stage.Focused);
+        Assert.Null(stage.Focused);
 
         off.Interactable = true;
         off.Navigation = new Navigation(NavigationMode.Explicit, Down: stage.Canvas.Transform.Find("Gold")!.Object.Get<Button>());
@@ -118,7 +116,6 @@ public sealed class ControlTests
         slider.Value = 99;
         slider.SetSilently(3);
         slider.WholeNumbers = true;
-        stage.Tap(Key.RightArrow);
         slider.Value = 4.4f;
         slider.Value = float.NaN;
         Assert.Equal([5, 7.5f, 10, 4], told);
@@ -284,7 +281,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_scroll_view_moves_by_wheel_and_finger_and_follows_the_focus()
+    public void A_scroll_view_moves_by_wheel_and_finger_and_reveals_a_widget()
     {
         using var stage = new Stage();
         var view = stage.Canvas.Make<ScrollView>("List").At(100, 100, 200, 200);
@@ -313,11 +310,9 @@ public sealed class ControlTests
         Assert.InRange(view.Position.Y, 0.8f, 0.95f);
         Assert.Equal(0, clicks);
 
-        Focus.Select(buttons[0]);
-        for (var i = 0; i < 20; i++) stage.Tap(Key.DownArrow);
+        view.Reveal(buttons[19].Rect);
         stage.Frames(60);
         Assert.Equal(0, view.Position.Y, 3);
-        Assert.Equal("19", stage.Focused);
     }
 
     [Fact]

@@ -34,7 +34,7 @@ internal static class PolicyPopup
         var agreed = answers.TickBox("I agree").Grow();
         var accept = answers.MainButton("Accept", size: ButtonSize.Normal).Width(200);
         // The focus begins on what must be done first.
-        (agreed.IsFirst, accept.IsFirst) = (true, false);
+        agreed.FocusedFirst();
         var box = agreed.Object.Add<CheckBoxInput>(input => (input._toggle, input._text) = (agreed, agreed.GetInChildren<Label>()));
         agreed.Changed.Bind(box, static box => box.UpdateToggle());
         var policy = popup.Object.Add<T>(form =>

@@ -11,7 +11,7 @@ internal struct ViewUniforms
     public Matrix4x4 ViewProjection;
     public Vector4 Eye, Pixels, Fog, FogBelow, Zenith, Sky, Horizon, SunGlow, SunDirection;
     public Vector4 KeyDirection, KeyLight, LightAbove, LightBelow, RimLight, Sheen;
-    public Vector4 Lines, Lamps, LampColor, LampMirrored;
+    public Vector4 Lines, Lamps, LampColor, LampMirrored, Spot;
 
     public static ViewUniforms For(FrameBuffer buffer, in CameraView view, SceneLighting? around, CeilingLamps? lamps)
     {
@@ -23,6 +23,7 @@ internal struct ViewUniforms
             Zenith = new Vector4(0, 0, 0, 1),
         };
         if (around.IsAlive()) block.Take(around);
+        if (Light.InForce is { } light) block.Take(light);
         if (lamps is { } known)
         {
             block.Lamps = new Vector4(known.Height, known.FromMiddle, known.HalfWidth, 0);
@@ -41,7 +42,7 @@ internal struct ViewUniforms
         var block = For(buffer, view, around, null);
         block.ViewProjection = view.Projection;
         block.Eye = default;
-        block.Fog.W = 0;
+        block.Fog.W = block.Spot.W = 0;
         if (!around.IsAlive()) return block;
         block.KeyDirection = new Vector4(Vector3.Normalize(around._heldKeyDirection), 0);
         block.KeyLight = new Vector4(around._heldKeyLight, 0);
@@ -51,6 +52,15 @@ internal struct ViewUniforms
 
     public readonly bool IsSameAs(in ViewUniforms other) =>
         MemoryMarshal.AsBytes(new ReadOnlySpan<ViewUniforms>(in this)).SequenceEqual(MemoryMarshal.AsBytes(new ReadOnlySpan<ViewUniforms>(in other)));
+
+    private void Take(Light light)
+    {
+        KeyDirection = new Vector4(-light.Transform.Forward, MathF.Cos(float.DegreesToRadians(light.SpotAngle / 2)));
+        KeyLight = new Vector4(light.Strength, 0);
+        Spot = new Vector4(light.Transform.Position, light.Type == LightType.Spot ? light.Range : 0);
+        (LightAbove, LightBelow) = (LightAbove * light.BounceIntensity, LightBelow * light.BounceIntensity);
+        if (light.Shadows == LightShadows.None) Eye.W = 0;
+    }
 
     private void Take(SceneLighting around)
     {

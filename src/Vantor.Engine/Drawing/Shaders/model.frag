@@ -4,6 +4,7 @@ in vec4 surface;
 in vec4 make;
 in vec2 texturePlace;
 in float covered;
+in float inSpot;
 out vec4 color;
 
 uniform vec4 tint;      // w: opacity
@@ -50,7 +51,7 @@ void main() {
 
     vec3 around = mix(lightBelow.rgb, lightAbove.rgb, n.y * .5 + .5) * open;
     float towardsKey = dot(n, keyDirection.xyz);
-    float key = clamp(towardsKey * .8 + .2, 0., 1.) * mix(open, 1., .5);
+    float key = clamp(towardsKey * .8 + .2, 0., 1.) * mix(open, 1., .5) * inSpot;
     vec3 light = around + keyLight.rgb * key;
 
     float highlight = clamp(dot(n, normalize(toEye + keyDirection.xyz)), 0., 1.);

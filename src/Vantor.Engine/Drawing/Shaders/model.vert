@@ -21,6 +21,7 @@ out vec4 surface;
 out vec4 make;
 out vec2 texturePlace;
 out float covered;
+out float inSpot;
 
 void main() {
 #ifdef JOINTS
@@ -44,5 +45,11 @@ void main() {
     make = finish;
     texturePlace = texture * textureScale.xy + textureScale.zw;
     covered = fogAt(place) * .75 * (1. - finish.z);
+    inSpot = 1.;
+    if (spotLight.w > 0.) {
+        vec3 toSpot = spotLight.xyz - place;
+        float cone = smoothstep(keyDirection.w, mix(keyDirection.w, 1., .3), dot(normalize(toSpot), keyDirection.xyz));
+        inSpot = cone * clamp(1. - dot(toSpot, toSpot) / (spotLight.w * spotLight.w), 0., 1.);
+    }
     gl_Position = viewProjection * world;
 }

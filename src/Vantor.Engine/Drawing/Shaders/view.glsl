@@ -10,7 +10,7 @@ layout(std140) uniform View {
     vec4 horizon;
     vec4 sunGlow;
     vec4 sunDirection;
-    vec4 keyDirection;
+    vec4 keyDirection;   // w: cosine of half the cone, if the main light is a spot
     vec4 keyLight;
     vec4 lightAbove;
     vec4 lightBelow;
@@ -20,6 +20,7 @@ layout(std140) uniform View {
     vec4 lamps;          // ceiling lamps: height, distance from the middle, half width
     vec4 lampColor;
     vec4 lampMirrored;
+    vec4 spotLight;      // place of the main light and its range; 0 for one from a direction
 };
 
 #ifdef PIXELS

@@ -20,6 +20,8 @@ public sealed class ColorArea : Graphic, IPointerTarget
         set => _picker.Pick(_showsHues ? _picker.Tone with { X = value.X } : new Vector3(_picker.Tone.X, value.X, value.Y));
     }
 
+    internal bool ShowsHues => _showsHues;
+
     public void Belong(ColorPicker picker, bool showsHues)
     {
         (_picker, _showsHues) = (picker, showsHues);
@@ -70,24 +72,4 @@ public sealed class ColorArea : Graphic, IPointerTarget
         SKShader.CreateLinearGradient(SKPoint.Empty, to, Array.ConvertAll(colors, Painter.ToSkia), SKShaderTileMode.Clamp);
 
     private static Color PureHue(float hue) => Hsv.ToColor(new Vector3(hue, 1, 1));
-}
-
-/// <summary>Lets keys and gamepad reach a colour area and move its marker.</summary>
-public sealed class ColorAreaKeys : Selectable
-{
-    private const float Step = 0.04f;
-
-    protected override bool OnFocus(in FocusEvent e)
-    {
-        if (SwitchesAdjusting(e)) return true;
-        if (e.Kind != FocusEventKind.Move || !IsAdjusted) return false;
-        Get<ColorArea>()!.Marker += e.Direction switch
-        {
-            MoveDirection.Left => new Vector2(-Step, 0),
-            MoveDirection.Right => new Vector2(Step, 0),
-            MoveDirection.Up => new Vector2(0, Step),
-            _ => new Vector2(0, -Step),
-        };
-        return true;
-    }
 }

@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
+/// <summary>What an area or bar of a colour picker sets: saturation and value at once, one channel, or nothing.</summary>
+public enum PickerType { Main, R, G, B, H, S, V, A, Preview, PreviewAlpha }
+
 /// <summary>Lets the player choose a colour by areas, swatches and its hexadecimal text.</summary>
 public sealed class ColorPicker : Widget
 {
@@ -57,6 +60,24 @@ public sealed class ColorPicker : Widget
         _swatches.Add(new Swatch(color, mark));
         button.Clicked.Bind(this, picker => picker.Color = color.WithAlpha(picker._color.A));
         Show();
+    }
+
+    /// <summary>Moves a marker by some units and takes the colour there. A channel without an area of its own is as long as the widget is wide.</summary>
+    public void MoveMarker(PickerType type, Vector2 offset)
+    {
+        var area = type is PickerType.Main or PickerType.H ? _areas.Find(area => area.ShowsHues == (type == PickerType.H)) : null;
+        var share = offset / Vector2.Max((area?.Rect ?? Rect).Size, Vector2.One);
+        switch (type)
+        {
+            case PickerType.Main: Pick(_tone + new Vector3(0, share.X, share.Y)); break;
+            case PickerType.H: Pick(_tone + new Vector3(share.X, 0, 0)); break;
+            case PickerType.S: Pick(_tone + new Vector3(0, share.X, 0)); break;
+            case PickerType.V: Pick(_tone + new Vector3(0, 0, share.X)); break;
+            case PickerType.R: Color = _color with { R = Maths.Clamp01(_color.R + share.X) }; break;
+            case PickerType.G: Color = _color with { G = Maths.Clamp01(_color.G + share.X) }; break;
+            case PickerType.B: Color = _color with { B = Maths.Clamp01(_color.B + share.X) }; break;
+            case PickerType.A: Color = _color with { A = Maths.Clamp01(_color.A + share.X) }; break;
+        }
     }
 
     internal void Add(ColorArea area) => _areas.Add(area);

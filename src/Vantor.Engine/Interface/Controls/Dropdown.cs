@@ -22,7 +22,7 @@ public sealed class Dropdown : Selectable
     [Authored] private LayoutRect? _template;
     [Authored] private Image? _arrow;
     [Authored] private Signal<int> _changed = new();
-    private SceneObject? _list;
+    private SceneObject? _list, _revealed;
 
     /// <summary>Raised with the number of the option whenever the choice changes, by hand or by code.</summary>
     public Signal<int> Changed => _changed;
@@ -126,6 +126,15 @@ public sealed class Dropdown : Selectable
     {
         base.OnCreated();
         ShowValue();
+    }
+
+    // Keys and gamepad may reach an entry that is out of view.
+    protected override void OnUpdate()
+    {
+        if (!_list.IsAlive() || !Focus.IsShown || Focus.Selected is not { } entry || entry == _revealed) return;
+        if (!entry.Transform.IsChildOf(_list.Transform) || LayoutRect.Of(entry) is not { } place || !Interface.Current.Shown.IsShown(place)) return;
+        _revealed = entry;
+        _list.Transform[1].Object.Get<ScrollView>()?.Reveal(place);
     }
 
     protected override void OnDisabled()

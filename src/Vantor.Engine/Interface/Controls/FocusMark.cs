@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>
-/// Stands beside whichever control of its parent is under the pointer or has the focus, and flicks over when that changes.
-/// </summary>
+/// <summary>Stands beside whichever control of its parent has the focus, and flicks over when that changes.</summary>
 public sealed class FocusMark : Widget
 {
     private const float FlickTime = 0.14f;
@@ -44,15 +42,6 @@ public sealed class FocusMark : Widget
         Rect.Offset = Vector2.Lerp(_from, goal, share);
     }
 
-    private Selectable? FindControl()
-    {
-        Selectable? focused = null;
-        foreach (var sibling in Transform.Parent!)
-        {
-            if (sibling.Object.Get<Selectable>() is not { CanBeSelected: true } control) continue;
-            if (control.CurrentState is ControlState.Highlighted or ControlState.Pressed) return control;
-            if (control.CurrentState == ControlState.Selected || !_beside.IsAlive()) focused ??= control;
-        }
-        return focused;
-    }
+    private Selectable? FindControl() =>
+        Focus.Selected is { } selected && selected.Parent == Object.Parent ? selected.Get<Selectable>() : _beside.OrNone() ?? Object.Parent!.GetInChildren<Selectable>();
 }

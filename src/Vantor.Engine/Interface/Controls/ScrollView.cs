@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vantor.Engine;
 
-/// <summary>A window onto something larger, moved by wheel, finger, bars and focus.</summary>
+/// <summary>A window onto something larger, moved by wheel, finger and bars.</summary>
 public sealed class ScrollView : LayoutGroup, IPointerTarget
 {
     private const float UnitsPerNotch = 72;
@@ -22,7 +22,6 @@ public sealed class ScrollView : LayoutGroup, IPointerTarget
     private Vector2 _speed;
     private Vector2 _room;
     private bool _isHeld;
-    private SceneObject? _lastFocus;
 
     public bool IsHorizontal
     {
@@ -144,7 +143,6 @@ public sealed class ScrollView : LayoutGroup, IPointerTarget
 
     protected override void OnUpdate()
     {
-        FollowFocus();
         if (_isHeld) return;
         var seconds = Time.UnscaledDelta;
         if (_speed.LengthSquared() > 25)
@@ -158,16 +156,6 @@ public sealed class ScrollView : LayoutGroup, IPointerTarget
             _place = Vector2.Distance(next, _goal) < 0.3f ? _goal : next;
             Rect.Invalidate();
         }
-    }
-
-    /// <summary>Keys and gamepad may reach what is out of view; it then comes into it.</summary>
-    private void FollowFocus()
-    {
-        var focus = Interface.Current.Focus;
-        if (focus.Selected == _lastFocus) return;
-        _lastFocus = focus.Selected;
-        if (focus.IsShown && _lastFocus.IsAlive() && _content.IsAlive() && _lastFocus.Transform.IsChildOf(_content.Transform)
-            && LayoutRect.Of(_lastFocus) is { } widget) Reveal(widget);
     }
 
     private void JumpTo(Vector2 place)

@@ -16,7 +16,6 @@ public abstract class Selectable : Widget, IPointerTarget, IFocusTarget
     [Authored] private Edges _ringMargin = 3;
     [Authored] private float _ringThickness = 2;
     [Authored] private ControlState? _posedState;
-    [Authored] private bool _isFirst;
     [Authored] private AudioClip? _sound;
     private ControlState _state;
     private bool _isUnderPointer;
@@ -98,17 +97,11 @@ public abstract class Selectable : Widget, IPointerTarget, IFocusTarget
         set => _ringMargin = value;
     }
 
+    /// <summary>0 for a control that marks the focus by itself.</summary>
     public float RingThickness
     {
         get => _ringThickness;
         set => _ringThickness = value;
-    }
-
-    /// <summary>The focus begins here when the page opens: what most players want of it.</summary>
-    public bool IsFirst
-    {
-        get => _isFirst;
-        set => _isFirst = value;
     }
 
     /// <summary>Heard when the control is used; the interface's usual sound unless set.</summary>
@@ -176,25 +169,6 @@ public abstract class Selectable : Widget, IPointerTarget, IFocusTarget
 
     /// <inheritdoc cref="IFocusTarget.OnFocus"/>
     protected virtual bool OnFocus(in FocusEvent e) => false;
-
-    /// <summary>Keys and gamepad change its value at the moment, and don't lead away from it.</summary>
-    private protected bool IsAdjusted
-    {
-        get => PosedState == ControlState.Pressed;
-        private set
-        {
-            if (value != IsAdjusted) PosedState = value ? ControlState.Pressed : null;
-        }
-    }
-
-    /// <summary>Submitting begins and ends that, and so do cancelling and a lost focus. Answers whether the event meant it.</summary>
-    private protected bool SwitchesAdjusting(in FocusEvent e)
-    {
-        var wasAdjusted = IsAdjusted;
-        if (e.Kind == FocusEventKind.Submit) IsAdjusted = !wasAdjusted;
-        else if (e.Kind is FocusEventKind.Cancel or FocusEventKind.Lost) IsAdjusted = false;
-        return IsAdjusted != wasAdjusted;
-    }
 
     protected override void OnCreated()
     {

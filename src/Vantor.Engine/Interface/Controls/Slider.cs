@@ -7,15 +7,11 @@ public enum SliderDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom
 /// <summary>Sets a number by the place of a handle.</summary>
 public sealed class Slider : Selectable
 {
-    /// <summary>Presses of a key that lead from one end to the other.</summary>
-    private const int KeySteps = 20;
-
     [Authored] private float _min;
     [Authored] private float _max = 1;
     [Authored] private float _value;
     [Authored] private bool _wholeNumbers;
     [Authored] private float _step;
-    [Authored] private bool _adjustsOnSubmit;
     [Authored] private SliderDirection _direction;
     [Authored] private LayoutRect? _fill;
     [Authored] private LayoutRect? _handle;
@@ -57,23 +53,11 @@ public sealed class Slider : Selectable
         }
     }
 
-    /// <summary>
-    /// The hand moves it to multiples of this only, a key by one of them. Code may set any value. 0 leaves it free, and
-    /// keys move it by a twentieth of the way.
-    /// </summary>
+    /// <summary>The hand moves it to multiples of this only; code may set any value. 0 leaves it free.</summary>
     public float Step
     {
         get => _step;
         set => _step = value;
-    }
-
-    /// <summary>
-    /// Where more controls lie beside it, keys and gamepad pass over it until they are told to stay; else they move it at once.
-    /// </summary>
-    public bool AdjustsOnSubmit
-    {
-        get => _adjustsOnSubmit;
-        set => _adjustsOnSubmit = value;
     }
 
     public float Value
@@ -139,6 +123,9 @@ public sealed class Slider : Selectable
         return true;
     }
 
+    /// <summary>The nearest multiple of <see cref="Step"/>, reckoned in decimals, or 27 steps of 0.05 would not be 1.35.</summary>
+    public float Snap(float value) => _step > 0 ? (float)(decimal.Round((decimal)(value / _step)) * (decimal)_step) : value;
+
     protected override bool OnPointer(in PointerEvent e)
     {
         if (e.Kind == PointerEventKind.Press) _isHeld = true;
@@ -150,28 +137,6 @@ public sealed class Slider : Selectable
         Value = Snap(Maths.Lerp(_min, _max, IsReversed ? 1 - share : share));
         return true;
     }
-
-    protected override bool OnFocus(in FocusEvent e)
-    {
-        if (_adjustsOnSubmit && SwitchesAdjusting(e)) return true;
-        if (e.Kind != FocusEventKind.Move || (_adjustsOnSubmit && !IsAdjusted)) return false;
-        var ahead = e.Direction switch
-        {
-            MoveDirection.Right when !IsVertical => 1,
-            MoveDirection.Left when !IsVertical => -1,
-            MoveDirection.Up when IsVertical => 1,
-            MoveDirection.Down when IsVertical => -1,
-            _ => 0,
-        };
-        if (ahead == 0) return false;
-        var step = _step > 0 ? _step : (_max - _min) / KeySteps;
-        if (_wholeNumbers) step = MathF.Max(MathF.Round(step), 1);
-        Value = Snap(_value + step * (IsReversed ? -ahead : ahead));
-        return true;
-    }
-
-    // Reckoned in decimals, or 27 steps of 0.05 would not be 1.35.
-    private float Snap(float value) => _step > 0 ? (float)(decimal.Round((decimal)(value / _step)) * (decimal)_step) : value;
 
     private void ShowValue()
     {

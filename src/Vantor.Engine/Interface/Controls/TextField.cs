@@ -200,7 +200,7 @@ public sealed class TextField : Selectable
     {
         foreach (var stroke in strokes)
             if (stroke.Key == Key.None) Insert(stroke.Character.ToString());
-            else Press(stroke.Key);
+            else Press(Keyboard.LetterAt(stroke.Key));
     }
 
     private static bool IsShiftDown => Keyboard.IsDown(Key.LeftShift) || Keyboard.IsDown(Key.RightShift);

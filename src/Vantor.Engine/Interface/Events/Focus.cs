@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vantor.Engine;
 
 public enum FocusEventKind
@@ -43,6 +45,13 @@ public static class Focus
         get => Interface.Current.Focus.IsSuspended;
         set => Interface.Current.Focus.IsSuspended = value;
     }
+
+    public static bool SubmitWentDown => FocusInput.SubmitWentDown;
+
+    public static bool CancelWentDown => FocusInput.CancelWentDown;
+
+    /// <summary>Where the arrow keys and the gamepad's cross point: -1, 0 or 1 to the right and up.</summary>
+    public static Vector2 HeldDirection => FocusInput.HeldDirection;
 
     public static void Select(Component component) => Selected = component.Object;
 }

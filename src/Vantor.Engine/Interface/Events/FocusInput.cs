@@ -25,8 +25,18 @@ internal sealed class FocusInput
 
     private readonly List<Selectable> _selectables = [];
     private SceneObject? _selected;
+    private Gamepad? _gamepad;
     private MoveDirection _held;
     private float _untilRepeat;
+
+    // A focused text field writes spaces, it doesn't submit them; and Alt with Enter is meant for the window.
+    public static bool SubmitWentDown => WentDown(_submit) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space)) && !Keyboard.IsAltDown;
+
+    public static bool CancelWentDown => WentDown(_cancel);
+
+    public static Vector2 HeldDirection => new(
+        Held(Key.RightArrow, GamepadButton.DpadRight) - Held(Key.LeftArrow, GamepadButton.DpadLeft),
+        Held(Key.UpArrow, GamepadButton.DpadUp) - Held(Key.DownArrow, GamepadButton.DpadDown));
 
     public SceneObject? Selected => _selected.IsAlive() && _selected.ActiveInHierarchy ? _selected : null;
 
@@ -57,15 +67,16 @@ internal sealed class FocusInput
     public void SelectByPointer(SceneObject? hit)
     {
         var control = hit.IsAlive() ? hit.GetInParents<Selectable>() : null;
-        Select(control is { CanBeSelected: true } ? control.Object : null);
+        Select(Navigator.StopOf(control) is { CanBeSelected: true } stop ? stop.Object : null);
     }
 
     public void Update(Interface from)
     {
         if (_selected is not null && Selected is null) _selected = null;
+        // Whoever plugs a gamepad in or holds one has no other way to see where they are.
+        if (Gamepads.Current is { } gamepad && (gamepad != _gamepad || gamepad.IsInUse)) IsShown = true;
+        _gamepad = Gamepads.Current;
         if (Pointer.IsCaptured || IsSuspended) return;
-        // Another page has opened, or a popup.
-        if (IsShown && !HasReachableFocus(from)) Select(Navigator.First(from).OrNone()?.Object);
 
         if (Selected?.Get<TextField>() is { IsEditing: true } field)
         {
@@ -75,9 +86,8 @@ internal sealed class FocusInput
         var direction = FindMove(from.Run.Clock.UnscaledDelta);
         if (direction != MoveDirection.None) Move(from, direction);
         if (Keyboard.WentDown(Key.Tab)) MoveInOrder(from);
-        // A focused text field writes spaces, it doesn't submit them; and Alt with Enter is meant for the window.
-        if (WentDown(_submit) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space)) && !Keyboard.IsAltDown) Submit(from);
-        if (WentDown(_cancel)) Cancel(from);
+        if (SubmitWentDown) Submit(from);
+        if (CancelWentDown) Cancel(from);
     }
 
     public void DrawRing(Painter painter)
@@ -89,11 +99,17 @@ internal sealed class FocusInput
         painter.Canvas.Restore();
     }
 
-    /// <summary>Finds where the ring is, once everything stands where it will be drawn.</summary>
+    /// <summary>Finds where the ring is, once everything stands where it will be drawn. A control out of reach loses the focus.</summary>
     public void PlaceRing(Interface from)
     {
         Ring = default;
-        if (!IsShown || Selected?.Get<Selectable>() is not { } control || !from.Shown.IsShown(control.Rect)) return;
+        if (Selected?.Get<Selectable>() is not { } control) return;
+        if (!from.Shown.IsReachable(control.Rect))
+        {
+            Select(null);
+            return;
+        }
+        if (!IsShown) return;
         var scale = Canvas.ScaleFor(from.Size);
         var area = control.Rect.ScreenRect;
         var margin = control.RingMargin;
@@ -109,16 +125,8 @@ internal sealed class FocusInput
 
     private void Move(Interface from, MoveDirection direction)
     {
-        var wasShown = IsShown;
         IsShown = true;
-        if (!HasReachableFocus(from))
-        {
-            if (Navigator.First(from) is { } first) Select(first.Object);
-            return;
-        }
-        // The first touch of a key only shows where the focus is.
-        if (!wasShown && !Keyboard.TakesText) return;
-        if (Tell(Selected!, new FocusEvent(FocusEventKind.Move, direction))) return;
+        if (!HasReachableFocus(from) || Tell(Selected!, new FocusEvent(FocusEventKind.Move, direction))) return;
         if (Navigator.Next(from, Selected!.Get<Selectable>()!, direction) is { } next) Select(next.Object);
     }
 
@@ -126,15 +134,11 @@ internal sealed class FocusInput
     {
         IsShown = true;
         var isBackward = Keyboard.IsDown(Key.LeftShift) || Keyboard.IsDown(Key.RightShift);
-        var next = HasReachableFocus(from) ? Navigator.InOrder(from, Selected!.Get<Selectable>()!, isBackward) : Navigator.First(from);
-        if (next.IsAlive()) Select(next.Object);
+        if (HasReachableFocus(from) && Navigator.InOrder(from, Selected!.Get<Selectable>()!, isBackward) is { } next) Select(next.Object);
     }
 
     private void Submit(Interface from)
     {
-        // Whoever has used the mouse so far sees no focus, and means the page's main action by Enter.
-        var isFocusSeen = IsShown || Keyboard.TakesText;
-        if (!isFocusSeen && Keyboard.WentDown(Key.Return) && Navigator.First(from) is { IsFirst: true } main) Select(main.Object);
         IsShown = true;
         if (HasReachableFocus(from)) Tell(Selected!, new FocusEvent(FocusEventKind.Submit));
     }
@@ -175,6 +179,8 @@ internal sealed class FocusInput
         _untilRepeat += NextRepeats;
         return _held;
     }
+
+    private static float Held(Control key, Control button) => Run.Current.Input.IsDown(key) || Run.Current.Input.IsDown(button) ? 1 : 0;
 
     private static bool WentDown(Control[] controls)
     {

@@ -30,8 +30,9 @@ internal static class Navigator
     /// <summary>A row is gone through to its end before a step sideways leads to another.</summary>
     private const float CostOfLeavingRow = 10000;
 
-    public static Selectable? Next(Interface from, Selectable control, MoveDirection direction)
+    public static Selectable? Next(Interface from, Selectable start, MoveDirection direction)
     {
+        if (StopOf(start) is not { } control) return null;
         var navigation = control.Navigation;
         if (navigation.Mode == NavigationMode.Explicit)
         {
@@ -47,7 +48,6 @@ internal static class Navigator
         var isSideways = direction is MoveDirection.Left or MoveDirection.Right;
         return navigation.Mode switch
         {
-            NavigationMode.None => null,
             NavigationMode.Horizontal when !isSideways => null,
             NavigationMode.Vertical when isSideways => null,
             _ => Nearest(from, control, direction),
@@ -71,19 +71,11 @@ internal static class Navigator
         return next ?? first;
     }
 
-    /// <summary>Where the focus begins on a page: at the control that says so, else top left.</summary>
-    public static Selectable? First(Interface from)
+    /// <summary>The control itself if keys and gamepad stop at it, else the nearest such one that it is a part of.</summary>
+    public static Selectable? StopOf(Selectable? control)
     {
-        Selectable? best = null;
-        var least = float.MaxValue;
-        foreach (var item in from.Focus.Selectables)
-        {
-            if (!item.CanBeSelected || !from.Shown.IsReachable(item.Rect)) continue;
-            var place = item.Rect.ScreenRect;
-            var cost = item.IsFirst ? -1 : place.X + (from.Size.Y - place.Top) * CostAside;
-            if (cost < least) (best, least) = (item, cost);
-        }
-        return best;
+        while (control is { Navigation.Mode: NavigationMode.None }) control = control.Object.Parent?.GetInParents<Selectable>();
+        return control;
     }
 
     private static Selectable? Nearest(Interface from, Selectable control, MoveDirection direction)

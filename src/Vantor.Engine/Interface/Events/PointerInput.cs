@@ -16,8 +16,8 @@ internal sealed class PointerInput
         if (Pointer.IsCaptured) Leave(_mouse);
         else
         {
-            var moved = Move(from, _mouse, Mouse.Position);
-            if (moved) from.Focus.Hide();
+            if (Mouse.Position != _mouse.Position) from.Focus.Hide();
+            Move(from, _mouse, Mouse.Position);
             if (Mouse.WentDown(MouseButton.Left)) Press(from, _mouse);
             if (Mouse.WentUp(MouseButton.Left)) Release(_mouse);
             if (Mouse.Wheel != Vector2.Zero)
@@ -61,14 +61,12 @@ internal sealed class PointerInput
         return null;
     }
 
-    private static bool Move(Interface from, Contact contact, Vector2 position)
+    private static void Move(Interface from, Contact contact, Vector2 position)
     {
         var movement = position - contact.Position;
         contact.Position = position;
         ChangeOver(contact, Hit(from, position));
-        if (movement == Vector2.Zero) return false;
-        if (contact.IsDown) Drag(contact, movement, Slip * Canvas.ScaleFor(from.Size));
-        return true;
+        if (movement != Vector2.Zero && contact.IsDown) Drag(contact, movement, Slip * Canvas.ScaleFor(from.Size));
     }
 
     private static void Press(Interface from, Contact contact)

@@ -47,6 +47,7 @@ public enum UIElementID
     MobileInternetRequiredPopUp = 41,
     ErrorMessage = 42,
     MobileDailyRewardPopUp = 43,
+    FrameRateHelp = 44,
     MobileLeaderBoard = 45,
     MobileSurrender = 46,
     MobileInterstitialPopUp = 47,

@@ -10,7 +10,7 @@ public sealed class MobileMenu : Component
 {
     [Authored] internal PauseMenu _pauseMenu = null!;
     [Authored] internal SceneObject Menu = null!;
-    [Authored] internal MobileMenuGameSettingsController Settings = null!;
+    [Authored] internal MobileGameSettings Settings = null!;
 
     public CrosshairManager? CrosshairManager => MobileScriptableObjectHolder.Instance.OrNone()?.CrosshairManager;
 
@@ -19,7 +19,7 @@ public sealed class MobileMenu : Component
         Menu.SetActive(false);
         Settings.Object.SetActive(true);
         Settings.PrepareSettings();
-        Settings.ApplySetting();
+        Settings.ApplySettings();
         _pauseMenu.InOptions = true;
     }
 
@@ -33,7 +33,7 @@ public sealed class MobileMenu : Component
         (_pauseMenu.InOptions, _pauseMenu.Wait) = (false, true);
         Menu.SetActive(true);
         Settings.Object.SetActive(false);
-        Settings.ApplySetting();
+        Settings.ApplySettings();
         if (MobileController.Instance.OrNone() is not { } controls) return;
         controls.EditController.Object.SetActive(false);
         controls.ConfigureContols();

@@ -2,6 +2,7 @@ using Vantor.Localization;
 using Vantor.Menus;
 using Vantor.Records;
 using Vantor.Session;
+using Vantor.UI;
 
 namespace Vantor.Frontend;
 
@@ -19,7 +20,7 @@ public sealed partial class MobileMenuController
     /// <summary>Switched off; each mode gets a copy of it under the same parent.</summary>
     [Authored] internal Button _modeButtonTemplate = null!;
 
-    [Authored] internal ScrollView _modeList = null!;
+    [Authored] internal ControllerUIEventScrollFollow _modeList = null!;
     [Authored] internal Image _previewImage = null!;
     [Authored] internal PreviewClipPlayer _previewPlayer = null!;
     [Authored] internal Sprite _noPreview = null!;
@@ -122,9 +123,7 @@ public sealed partial class MobileMenuController
         }
         Select(Selection.SelectedSkill, Selection.SelectedModeID);
         SetModeInfo();
-        // Where the buttons stand is known when the page has been laid out.
-        var chosen = _modeButtons[Selection.SelectedModeID].Rect;
-        _modeList.InvokeNextFrame(() => _modeList.Reveal(chosen));
+        _modeList.Initialize(Selection.SelectedModeID);
     }
 
     private void SetModeInfo()

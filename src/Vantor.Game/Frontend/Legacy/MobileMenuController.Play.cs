@@ -18,7 +18,7 @@ public sealed partial class MobileMenuController
         SwitchCanvas(MenuCanvas.Loading);
         LevelLoading.Request(SelectedMode, Selection.SelectedDifficulty);
         record.RunTimeSettingsData.CopyTo(SingletonParameters.Instance.Parameters);
-        _settings.ApplySetting();
+        _settings.ApplySettings();
         if (!Scenes.Exists(SingletonParameters.Level.scene))
         {
             SwitchCanvas(MenuCanvas.Modes);

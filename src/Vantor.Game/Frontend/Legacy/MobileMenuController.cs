@@ -19,7 +19,7 @@ public sealed partial class MobileMenuController : Component
     [Authored] internal MobileGamePresetsScriptableObject _mobilePresetsData = null!;
     [Authored] internal SceneObject _homeCanvas = null!, _trainingCanvas = null!, _modesCanvas = null!, _controllerCanvas = null!;
     [Authored] internal SceneObject _endPlayCanvas = null!, _loadingCanvas = null!, _homeMediaPlayer = null!, _policyPanel = null!;
-    [Authored] internal MobileMenuGameSettingsController _settings = null!;
+    [Authored] internal MobileGameSettings _settings = null!;
 
     /// <summary>Holds an <see cref="ICustomPlayEditor"/>.</summary>
     [Authored] internal SceneObject? _customModeCanvas;

@@ -1,3 +1,4 @@
+using Vantor.Menus;
 using Vantor.Records;
 using Vantor.Weapons;
 
@@ -14,7 +15,11 @@ public sealed class MobilePauseMenuController : Component
     public void OpenSettings() => OpenSettingsFrom(UIElementID.PauseMenu);
 
     /// <param name="page">The one that is shown, and to which closing them leads back.</param>
-    public void OpenSettingsFrom(UIElementID page) => Swap(_origin = page, UIElementID.MobileMenuSettings, isInOptions: true);
+    public void OpenSettingsFrom(UIElementID page)
+    {
+        Swap(_origin = page, UIElementID.MobileMenuSettings, isInOptions: true);
+        Hud.Find<MobileGameSettings>(UIElementID.MobileMenuSettings)?.ApplySettings();
+    }
 
     public void CloseSettings()
     {

@@ -1,6 +1,7 @@
 using Vantor.Game.Runtime;
 using Vantor.Localization;
 using Vantor.Scripts.UI;
+using Vantor.UI;
 
 namespace Vantor.Frontend;
 
@@ -39,8 +40,14 @@ public sealed class MessageErrorPopUpView : Component
             if (i == _buttons.Count) _buttons.Add(_buttonTemplate.Object.Copy(_buttonLayoutGroup.Object).Get<Button>()!);
             Show(_buttons[i], message.Buttons[i]);
         }
-        // In whatever order the answers were given, the main one stands at the right.
-        foreach (var button in _buttons.OrderBy(static button => button.IsFirst)) button.Transform.SiblingIndex = _buttonLayoutGroup.Transform.ChildCount - 1;
+        // In whatever order the answers were given, the main one stands at the right and has the focus.
+        var main = _buttons.ElementAtOrDefault(Array.FindIndex(message.Buttons, static answer => answer.IsImportant));
+        foreach (var button in _buttons.OrderBy(button => button == main)) button.Transform.SiblingIndex = _buttonLayoutGroup.Transform.ChildCount - 1;
+        if (Get<ControllerUIEventManager>() is { } focus)
+        {
+            focus.DefaultFocus = main.IsAlive() ? main.Object : _buttonLayoutGroup.Object;
+            focus.SetDefault();
+        }
         if (_animator.IsAlive()) _animator.SetTrigger("Opening");
     }
 
@@ -50,7 +57,6 @@ public sealed class MessageErrorPopUpView : Component
         button.Clicked.RemoveAll();
         if (data.OnButtonPressed is { } action) button.Clicked.Add(action);
         if (button.GetInChildren<Label>(includeInactive: true) is { } label) PageTexts.Show(label, data.Text);
-        button.IsFirst = data.IsImportant;
         if (button.Get<ErrorMessagePopUpButtonState>() is { } look) look.IsImportant = data.IsImportant;
         button.Object.SetActive(true);
     }

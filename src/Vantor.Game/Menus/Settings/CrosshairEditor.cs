@@ -3,7 +3,7 @@ using Vantor.Weapons;
 namespace Vantor.Menus;
 
 /// <summary>
-/// The settings page on which the player shapes the crosshair: a tab for each of its parts, one colour for all.
+/// The settings page on which the player shapes the crosshair: a folding section for each of its parts, one colour for all.
 /// Every change shows at once and is stored at once.
 /// </summary>
 public sealed class CrosshairEditor : Component
@@ -78,7 +78,6 @@ public sealed class CrosshairEditor : Component
     {
         if (!row.IsAlive()) return;
         row.Moved.Add(() => Change(row.Value));
-        row.Typed.Add(Change);
 
         void Change(float value)
         {

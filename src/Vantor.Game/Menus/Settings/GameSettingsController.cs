@@ -9,12 +9,23 @@ public abstract class GameSettingsController : Component
     [Authored] internal MobileGameRunTimeScriptableObject _runTimeData = null!;
     [Authored] internal MobileGamePresetsScriptableObject _presetData = null!;
 
+    /// <summary>For the page's switches.</summary>
+    [Authored] internal Color _activeColor, _inactiveColor, _defaultColor, _highlightColor;
+
     /// <summary>Shows what is stored.</summary>
-    public virtual void Initialize()
+    public virtual void Initialize() => SetCanvas();
+
+    public virtual void ResetSettings()
     {
     }
 
-    public virtual void ResetSettings()
+    /// <summary>Fills the widgets.</summary>
+    public virtual void SetCanvas()
+    {
+    }
+
+    /// <summary>Switches off the rows that others make pointless.</summary>
+    public virtual void ToggleSliderDisplay()
     {
     }
 
@@ -29,19 +40,25 @@ public abstract class GameSettingsController : Component
 /// <summary>A tab that is a list of entries.</summary>
 public sealed class MobileMenuGeneralSettings : GameSettingsController
 {
-    [Authored] internal ScrollView? _content;
+    [Authored] internal ScrollBar _scrollbar = null!;
 
     /// <summary>The entries from top to bottom.</summary>
     [Authored] internal List<MobileMenuAction> _mobileGameSettingsActions = [];
 
-    public override void Initialize()
+    /// <summary>The rows that show setting assets, and need no entries.</summary>
+    [Authored] internal UIMenuPanelGameSettingsAggregator? _assets;
+
+    /// <summary>Moves the list to its top, once it has been laid out.</summary>
+    public override void SetCanvas()
     {
-        if (_content.IsAlive()) _content.Position = Vector2.UnitY;
+        if (IsActiveAndEnabled) this.InvokeNextFrame(() => _scrollbar.Value = 1);
+        else _scrollbar.Value = 1;
     }
 
     public override void ResetSettings()
     {
         foreach (var entry in _mobileGameSettingsActions) entry.ResetSettings();
+        _assets.OrNone()?.ResetGameSettings();
         Initialize();
     }
 

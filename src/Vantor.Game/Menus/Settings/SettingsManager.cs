@@ -1,19 +1,47 @@
+using System.Globalization;
+using Vantor.Parameters;
+using Vantor.Session;
+using Vantor.Targets;
+
 namespace Vantor.Menus;
 
-/// <summary>Applies graphics quality, frame rate and full screen whenever their settings change. It lives as long as the run.</summary>
+/// <summary>Applies graphics quality, frame rate and what the screen shows whenever their settings change. It lives as long as the run.</summary>
 public sealed class SettingsManager : Component
 {
+    private static readonly PerRun<SettingsManager?> _instance = new(() => null);
+
     [Authored] internal IntGameSetting _qualityLevelSettings = null!;
     [Authored] internal IntGameSetting _fpsLockType = null!;
     [Authored] internal IntGameSetting _fpsLockValue = null!;
     [Authored] internal BoolGameSetting _verticalSync = null!;
     [Authored] internal BoolGameSetting _fullScreen = null!;
 
+    // Of a level that has panels for them; the counter and the hit marker are found unless set.
+    [Authored] internal TextField? _fpsInputField;
+    [Authored] internal UIMenuPanelCrosshair? _crosshairMenuPanel;
+    [Authored] internal Image? _exampleCrosshair;
+    [Authored] internal FPSCounter? FPSDisplay;
+    [Authored] internal HitFeedbackUI? _hitFeedbackUI;
+
     public enum FramerateLockType
     {
         Unlimited = 0,
         SyncWithScreen = 1,
         Custom = 2,
+    }
+
+    public static SettingsManager? Instance => _instance.OrFound();
+
+    public Image? ExampleCrosshair => _exampleCrosshair.OrNone();
+
+    // Neither is kept: they go with their level, and this stays.
+    private FPSCounter? Counter => FPSDisplay.OrNone() ?? Hud.Find<FPSCounter>(UIElementID.FPSCounter);
+    private HitFeedbackUI? HitFeedback => _hitFeedbackUI.OrNone() ?? Scenes.Find<HitFeedbackUI>(includeInactive: true);
+
+    public void Initialize()
+    {
+        if (!_qualityLevelSettings.HasValue()) _qualityLevelSettings.ResetValue();
+        _crosshairMenuPanel.OrNone()?.OnCrosshairUpdate();
     }
 
     public void SetQualityLevel(int level)
@@ -28,9 +56,9 @@ public sealed class SettingsManager : Component
     {
         name = level switch
         {
-            0 => SettingsUtils.QualityLevel.LOW,
-            1 => SettingsUtils.QualityLevel.MEDIUM,
-            2 => SettingsUtils.QualityLevel.HIGH,
+            0 => QualityLevel.LOW,
+            1 => QualityLevel.MEDIUM,
+            2 => QualityLevel.HIGH,
             _ => "",
         };
         return name.Length > 0;
@@ -50,19 +78,57 @@ public sealed class SettingsManager : Component
 
     public void SetFPSLockValue(int rate) => SetTargetFpsFromLockType((FramerateLockType)_fpsLockType.GetValue(), rate);
 
-    public static void SetTargetFpsFromLockType(FramerateLockType type, int rate) => Run.Current.FrameRate.Limit = type switch
+    public void SetTargetFpsFromLockType(FramerateLockType type, int rate)
     {
-        FramerateLockType.Custom => rate,
-        FramerateLockType.SyncWithScreen => (int)MathF.Round(Screen.RefreshRate),
-        _ => -1,
-    };
+        Run.Current.FrameRate.Limit = type switch
+        {
+            FramerateLockType.Custom => rate,
+            FramerateLockType.SyncWithScreen => (int)MathF.Round(Screen.RefreshRate),
+            _ => -1,
+        };
+        if (!_fpsInputField.IsAlive()) return;
+        _fpsInputField.Object.SetActive(type == FramerateLockType.Custom);
+        if (type == FramerateLockType.Custom) _fpsInputField.SetSilently(rate.ToString(CultureInfo.CurrentCulture));
+    }
+
+    /// <param name="count">Refreshes of the display to wait for; any above 0 means one.</param>
+    public void SetVsync(int count) => Run.Current.FrameRate.VSync = count > 0;
+
+    public void SetFpsCounter(bool isShown) => Counter.OrNone()?.Show = isShown;
+
+    public void SetHitFeedback(bool isShown) => HitFeedback.OrNone()?.DisplayHits = isShown;
+
+    public void SetHitFeedbackOpacity(float opacity) => HitFeedback.OrNone()?.Opacity = opacity;
+
+    public void SetHitFeedbackScale(float scale) => HitFeedback.OrNone()?.Scale = scale;
+
+    public void SetPlayerVisibilty(int state) => SettingsUtils.GunVisibilityState = Math.Clamp(state, 0, 1);
+
+    /// <param name="opacity">In percent.</param>
+    public void SetWeaponOpacity(float opacity) => SingletonParameters.Level.weaponOpacity = Math.Clamp(opacity, 0, 100);
+
+    public void SetHudVisibilty(int state) => SettingsUtils.HUDVisibilityState = state;
+
+    public void SetHitMissVisibilty(int state) => SettingsUtils.HitMissDisplayState = state;
+
+    public void SetMissMarkerVisibilty(bool isShown) => SettingsUtils.MissMarkerState = isShown ? 0 : 1;
 
     protected override void OnCreated()
     {
+        Initialize();
         _qualityLevelSettings.Follow(SetQualityLevel);
         _fpsLockType.Follow(SetFPSLockType);
         _fpsLockValue.Follow(SetFPSLockValue);
-        _verticalSync.Follow(static isOn => Run.Current.FrameRate.VSync = isOn);
+        _verticalSync.Follow(isOn => SetVsync(isOn ? 1 : 0));
         _fullScreen.Follow(static isOn => Screen.IsFullScreen = isOn);
+    }
+
+    /// <summary>The names of the levels that players choose from.</summary>
+    public static class QualityLevel
+    {
+        public const string LOW = SettingsUtils.QualityLevel.LOW;
+        public const string MEDIUM = SettingsUtils.QualityLevel.MEDIUM;
+        public const string HIGH = SettingsUtils.QualityLevel.HIGH;
+        public const string DEFAULT = LOW;
     }
 }

@@ -11,12 +11,15 @@ public sealed class KeyBinding : Component, IPointerTarget
 {
     private const string Emphasis = "<color=#FFFFFF>";
 
+    /// <summary>Red can't be read any smaller.</summary>
+    private const float MissingSize = 18;
+
     private static readonly PerRun<Signal<KeyBinding>> _keyRemap = new(() => new());
 
     [Authored] internal KeyAction _action;
     [Authored] internal Label keyDisplay = null!;
     [Authored] internal Button button = null!;
-    [Authored] internal Color originalColor = Color.White, toggleColor = new(0.75f, 0.75f, 0.75f);
+    [Authored] internal Color originalColor = Color.White, toggleColor = new(0.75f, 0.75f, 0.75f), missingColor = Color.White;
     [Authored] internal bool allowMouseButtons = true;
     private KeyBindingSettings _keyBindingSettings = null!;
     private bool _isHovering;
@@ -33,6 +36,21 @@ public sealed class KeyBinding : Component, IPointerTarget
     public bool ReassignKey { get; private set; }
 
     public KeyAction Action => _action;
+
+    /// <summary>What players call an action, in English.</summary>
+    public static string NameOf(KeyAction action) => action switch
+    {
+        KeyAction.forward => "Walk ahead",
+        KeyAction.backward => "Walk back",
+        KeyAction.left => "Walk left",
+        KeyAction.right => "Walk right",
+        KeyAction.move => "Walk",
+        KeyAction.primaryfire => "Fire",
+        KeyAction.primaryfire2 => "Second fire",
+        KeyAction.nextweapon => "Next weapon",
+        KeyAction.options => "Pause",
+        _ => char.ToUpperInvariant(action.ToString()[0]) + action.ToString()[1..],
+    };
 
     /// <summary>Begins to wait for a key, or gives up.</summary>
     public void ChangeKeyCode(bool isWaiting)
@@ -116,8 +134,10 @@ public sealed class KeyBinding : Component, IPointerTarget
     private void UpdateKeyDisplay()
     {
         var code = _keyBindingSettings.GetKey(_action);
-        keyDisplay.Text = ReassignKey ? "PRESS A KEY" : code == Key.None ? "NOT ASSIGNED" : code.ToString();
-        keyDisplay.Color = ReassignKey || code == Key.None ? toggleColor : originalColor;
+        var isMissing = code == Key.None && !ReassignKey;
+        PageTexts.Show(keyDisplay, ReassignKey ? "PRESS A KEY" : isMissing ? "NOT ASSIGNED" : NameOf(code));
+        keyDisplay.Color = ReassignKey ? toggleColor : isMissing ? missingColor : originalColor;
+        keyDisplay.FontSize = isMissing ? MissingSize : keyDisplay.Style.Size;
     }
 
     /// <summary>Asks the player what to do when the key works something else.</summary>
@@ -129,11 +149,11 @@ public sealed class KeyBinding : Component, IPointerTarget
         if (isReserved)
         {
             ErrorMessage.Show(false, "You can not bind a reserved key",
-                PageTexts.Format("{0} is reserved for the {1}!", Stressed(key.ToString()), Stressed(PageTexts.Format("Menu"))), null, new ButtonData("Okay", null, IsImportant: true));
+                PageTexts.Format("{0} is reserved for the {1}!", Stressed(PageTexts.Format(NameOf(key))), Stressed(PageTexts.Format("Menu"))), null, new ButtonData("Okay", null, IsImportant: true));
             return true;
         }
         ErrorMessage.Show(false, "You can not bind to the same key",
-            PageTexts.Format("{0} is already assigned to {1}!", Stressed(key.ToString()), Stressed(PageTexts.Format(NameOf(holder)))), null,
+            PageTexts.Format("{0} is already assigned to {1}!", Stressed(PageTexts.Format(NameOf(key))), Stressed(PageTexts.Format(NameOf(holder)))), null,
             new ButtonData("Override", () => OverrideKeys(new(new(holder, key), new(_action, key))), IsImportant: true), new ButtonData("Cancel"));
         return true;
     }
@@ -146,9 +166,11 @@ public sealed class KeyBinding : Component, IPointerTarget
         _keyBindingSettings.UpdateKey(conflict.NewAssignedKey);
     }
 
-    private static string NameOf(KeyAction action)
+    private static string NameOf(Key key) => key switch
     {
-        var name = action.ToString();
-        return char.ToUpperInvariant(name[0]) + name[1..];
-    }
+        Key.Mouse0 => "Left click",
+        Key.Mouse1 => "Right click",
+        Key.Mouse2 => "Middle click",
+        _ => Keyboard.NameOf(key),
+    };
 }

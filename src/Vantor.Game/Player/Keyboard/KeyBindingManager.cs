@@ -3,8 +3,8 @@ namespace Vantor.Player;
 /// <summary>Keyboard and mouse as a source of input, by the table of keys that the player chose.</summary>
 public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInputs
 {
-    /// <summary>Look units for one count of the mouse.</summary>
-    internal const float MouseSpeed = 0.05f;
+    /// <summary>How far one count of the mouse turns the view at look speed 1.</summary>
+    public static readonly Asset<FloatGameSetting> DegreesPerCount = new(() => new("pref_mouse_degreesPerCount", 0.022f) { Range = (0.0001f, 1) });
 
     /// <summary>What acts until the player binds keys of their own.</summary>
     public static IReadOnlyList<Key> DefaultKeys { get; } =
@@ -31,6 +31,8 @@ public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInput
         get => _isReAssigning.Value;
         set => _isReAssigning.Value = Focus.IsSuspended = value;
     }
+
+    internal static float MouseSpeed => DegreesPerCount.Value.GetValue();
 
     public InputMaster.InputManagerType InputType => InputMaster.InputManagerType.KeyBoard;
     public bool Pause { get; set; }

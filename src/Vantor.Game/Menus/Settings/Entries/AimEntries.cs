@@ -10,15 +10,14 @@ public sealed class MobileMenuActionSensitivity : SliderEntry
     protected override float Stored => Settings.RawSensitivity;
     protected override float Default => Initial.GameInfo.HipfireSensitivity;
 
-    /// <summary>Two figures are kept: the one the view turns by, and the one the touch controls were once set by.</summary>
     public void SetSensitivity(float value)
     {
-        value = Round(value, 2);
-        _widget.Value = value;
-        Settings.RawSensitivity = value;
-        Settings.Sensitivity = Math.Clamp(SettingsUtils.ConvertRawSensitivityMobileSensitivity(value), _widget.Slider.Min, _widget.Slider.Max);
+        _widget.Value = Settings.RawSensitivity = value = SnapToGrid(value);
+        Settings.Sensitivity = Math.Clamp(value, _widget.Slider.Min, _widget.Slider.Max);
         SingletonParameters.Game.HipfireSensitivity = value;
     }
+
+    public void UpdateSensitivity() => SetSensitivity(_widget.Value);
 
     protected override void Set(float value) => SetSensitivity(value);
 }
@@ -36,6 +35,8 @@ public sealed class MobileMenuActionAdsSensitivity : SliderEntry
         foreach (var weapon in SingletonParameters.Weapons) weapon.attachment.scopeSensitivity = value;
     }
 
+    public void UpdateAdsSensitivity() => SetAdsSensitivity(_widget.Value);
+
     protected override void Set(float value) => SetAdsSensitivity(value);
 }
 
@@ -52,6 +53,8 @@ public sealed class MobileMenuActionFieldOfView : SliderEntry
         value = Round(value, 1);
         _widget.Value = Settings.VFOV = SingletonParameters.Game.fov = value;
     }
+
+    public void UpdateFieldOfView() => SetFieldOfView(_widget.Value);
 
     protected override void Set(float value) => SetFieldOfView(value);
 }
@@ -93,4 +96,25 @@ public sealed class MobileMenuActionRecoil : ToggleEntry
     public void ToggleRecoil(bool isOn) => _widget.IsToggled = Settings.UseRecoil = SingletonParameters.Level.enableRecoil = isOn;
 
     protected override void Set(bool value) => ToggleRecoil(value);
+}
+
+/// <summary>First or third person. A session keeps the one it began with.</summary>
+public sealed class MobileMenuActionPointOfView : ToggleEntry
+{
+    protected override bool Stored => Settings.IsFirstPerson;
+    protected override bool Default => IsFirstPerson(Initial.GameInfo.pov);
+
+    public void TogglePOV(string pov) => TogglePOV(IsFirstPerson(pov));
+
+    public void TogglePOV(bool isFirstPerson)
+    {
+        _widget.IsSupported = MobileMainMenuController.Instance.IsAlive();
+        if (!_widget.IsSupported) return;
+        _widget.IsToggled = Settings.IsFirstPerson = isFirstPerson;
+        SingletonParameters.Game.pov = isFirstPerson ? "first" : "third";
+    }
+
+    protected override void Set(bool value) => TogglePOV(value);
+
+    private static bool IsFirstPerson(string pov) => !pov.Contains("third", StringComparison.OrdinalIgnoreCase);
 }

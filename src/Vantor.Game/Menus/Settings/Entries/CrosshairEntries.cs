@@ -1,18 +1,26 @@
+using Vantor.Frontend;
 using Vantor.Weapons;
 
 namespace Vantor.Menus;
 
 /// <summary>Whether the player's own crosshair stays while aiming through a sight.</summary>
-public sealed class MobileMenuActionUseCustomCrosshairForADS : ToggleEntry
+public sealed class MobileMenuActionUseCustomCrosshairForADS : MobileMenuAction
 {
-    protected override bool Stored => Settings.ShowADSCrosshair;
-    protected override bool Default => Initial.InitShowADSCrosshair;
+    [Authored] internal Toggle _setting = null!;
+
+    public override void Initialize() => ToggleAdsInput(_runTimeData.RunTimeSettingsData.ShowADSCrosshair);
+
+    public override void ResetSettings() => ToggleAdsInput(_presetData.InitalSettings.InitShowADSCrosshair);
 
     public void ToggleAdsInput(bool isOn)
     {
-        _widget.IsToggled = Settings.ShowADSCrosshair = isOn;
-        Hud.Find<CrosshairView>(UIElementID.Crosshair)?.ScopeSpriteUI.OrNone()?.UpdateScopeSprite(useDefault: !isOn);
+        _setting.SetSilently(isOn);
+        ToggleAdsInput();
     }
 
-    protected override void Set(bool value) => ToggleAdsInput(value);
+    public void ToggleAdsInput()
+    {
+        _runTimeData.RunTimeSettingsData.ShowADSCrosshair = _setting.IsOn;
+        Hud.Find<CrosshairView>(UIElementID.Crosshair)?.ScopeSpriteUI.OrNone()?.UpdateScopeSprite(useDefault: !_setting.IsOn);
+    }
 }

@@ -15,6 +15,8 @@ public sealed class MobileMenuActionGyroInput : ToggleEntry
     }
 
     protected override void Set(bool value) => ToggleGyroInput(value);
+
+    protected override void OnUpdate() => _widget.FollowGyroscope(isUsed: true);
 }
 
 /// <summary>0 always, 1 from the hip only, 2 while aiming down the sights only.</summary>
@@ -25,9 +27,11 @@ public sealed class MobileMenuActionGyroUse : DropdownEntry
 
     public void SetGyroUse(int use) => _widget.Value = Settings.GyroUse = use;
 
+    public void UpdateGyroUse() => SetGyroUse(_widget.Value);
+
     protected override void Set(int value) => SetGyroUse(value);
 
-    protected override void OnUpdate() => _widget.Interactable = Settings.UseGyro;
+    protected override void OnUpdate() => _widget.FollowGyroscope(Settings.UseGyro);
 }
 
 public sealed class MobileMenuActionGyroSensitivity : SliderEntry
@@ -35,11 +39,13 @@ public sealed class MobileMenuActionGyroSensitivity : SliderEntry
     protected override float Stored => Settings.GyroSensitivity;
     protected override float Default => Initial.GyroSensitivity;
 
-    public void SetGyroSensitivity(float value) => _widget.Value = Settings.GyroSensitivity = Round(value, 2);
+    public void SetGyroSensitivity(float value) => _widget.Value = Settings.GyroSensitivity = SnapToGrid(value);
+
+    public void UpdateGyroSensitivity() => SetGyroSensitivity(_widget.Value);
 
     protected override void Set(float value) => SetGyroSensitivity(value);
 
-    protected override void OnUpdate() => _widget.Interactable = Settings.UseGyro;
+    protected override void OnUpdate() => _widget.FollowGyroscope(Settings.UseGyro);
 }
 
 public sealed class MobileMenuActionGyroAdsSensitivity : SliderEntry
@@ -49,7 +55,15 @@ public sealed class MobileMenuActionGyroAdsSensitivity : SliderEntry
 
     public void SetGyroAdsSensitivity(float value) => _widget.Value = Settings.GyroAdsSensitivity = Round(value, 2);
 
+    public void UpdateGyroAdsSensitivity() => SetGyroAdsSensitivity(_widget.Value);
+
     protected override void Set(float value) => SetGyroAdsSensitivity(value);
 
-    protected override void OnUpdate() => _widget.Interactable = Settings.UseGyro;
+    protected override void OnUpdate() => _widget.FollowGyroscope(Settings.UseGyro);
+}
+
+file static class GyroRows
+{
+    /// <summary>A gamepad may come and go while the page is open.</summary>
+    public static void FollowGyroscope(this SettingWidget row, bool isUsed) => (row.IsSupported, row.Interactable) = (GyroManager.Instance.IsGyroSupported, isUsed);
 }

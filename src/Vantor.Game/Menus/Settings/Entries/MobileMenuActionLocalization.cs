@@ -17,5 +17,7 @@ public sealed class MobileMenuActionLocalization : DropdownEntry
         LocalizationUtils.LocaleSelected(value);
     }
 
+    public void UpdateLocalization() => SetLocalization(_widget.Value);
+
     protected override void Set(int value) => SetLocalization(value);
 }

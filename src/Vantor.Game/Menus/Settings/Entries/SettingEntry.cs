@@ -5,8 +5,8 @@ using static Vantor.Records.MobileGameRunTimeScriptableObject;
 namespace Vantor.Menus;
 
 /// <summary>
-/// An entry of a settings page: ties one widget to one setting. What the player chooses is stored and holds at once;
-/// showing the stored value applies it again.
+/// An entry of a settings page: ties one widget to one setting. The page binds the widget to the entry; what the player
+/// chooses is stored and holds at once, and showing the stored value applies it again.
 /// </summary>
 public abstract class SettingEntry<TWidget, TValue> : MobileMenuAction where TWidget : SettingWidget
 {
@@ -18,28 +18,19 @@ public abstract class SettingEntry<TWidget, TValue> : MobileMenuAction where TWi
     protected abstract TValue Stored { get; }
     protected abstract TValue Default { get; }
 
-    public sealed override void Initialize() => Set(Stored);
+    public override void Initialize() => Set(Stored);
 
-    public sealed override void ResetSettings() => Set(Default);
+    public override void ResetSettings() => Set(Default);
 
     protected abstract void Set(TValue value);
 }
 
 public abstract class SliderEntry : SettingEntry<SliderSetting, float>
 {
-    protected override void OnCreated()
-    {
-        _widget.Moved.Add(() => Set(_widget.Value));
-        _widget.Typed.Add(Set);
-    }
+    /// <summary>To the nearest twentieth.</summary>
+    public static float SnapToGrid(float value) => MathF.Round(Round(value, 2) * 20) / 20;
 }
 
-public abstract class ToggleEntry : SettingEntry<MobileToggleSetting, bool>
-{
-    protected override void OnCreated() => _widget.Switched.Add(Set);
-}
+public abstract class ToggleEntry : SettingEntry<MobileToggleSetting, bool>;
 
-public abstract class DropdownEntry : SettingEntry<MobileDropdownSetting, int>
-{
-    protected override void OnCreated() => _widget.Chosen.Add(Set);
-}
+public abstract class DropdownEntry : SettingEntry<MobileDropdownSetting, int>;

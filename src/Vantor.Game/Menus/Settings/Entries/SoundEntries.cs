@@ -8,6 +8,13 @@ public sealed class MobileMenuActionVolume : SliderEntry
     protected override float Stored => Settings.Volume;
     protected override float Default => Initial.InitVolume;
 
+    /// <summary>With all channels, also those that have no row.</summary>
+    public override void ResetSettings()
+    {
+        AudioMixerManager.Instance.OrNone()?.StoreDefaultVolumes();
+        base.ResetSettings();
+    }
+
     public void SetVolume(float value)
     {
         value = Round(value, 2);
@@ -15,6 +22,8 @@ public sealed class MobileMenuActionVolume : SliderEntry
         _widget.Value = Settings.Volume = SettingsUtils.MasterVolume = value;
         if (AudioMixerManager.Instance.OrNone() is { } mixer) mixer.MasterVolume = value;
     }
+
+    public void UpdateVolume() => SetVolume(_widget.Value);
 
     protected override void Set(float value) => SetVolume(value);
 }
@@ -26,6 +35,8 @@ public sealed class ChannelVolumeEntry : SliderEntry
 
     protected override float Stored => SettingsUtils.GetVolume(_channel);
     protected override float Default => AudioMixerManager.Instance.OrNone()?.DefaultVolume(_channel) ?? Stored;
+
+    public void UpdateVolume() => Set(_widget.Value);
 
     protected override void Set(float value)
     {

@@ -14,6 +14,8 @@ public sealed class MobileMenuActionAimAcceleration : SliderEntry
         _widget.Value = Settings.AimAcceleration = MobileInputManager.Instance.DirectionAcceleration = value;
     }
 
+    public void UpdateAimAcceleration() => SetAimAcceleration(_widget.Value);
+
     protected override void Set(float value) => SetAimAcceleration(value);
 }
 

@@ -25,6 +25,8 @@ public sealed class MobileMenuActionGunVisibility : DropdownEntry
 
     public void ToggleGunVisibility(int state) => _widget.Value = SettingsUtils.GunVisibilityState = state;
 
+    public void UpdateGunVisibility() => ToggleGunVisibility(_widget.Value);
+
     protected override void Set(int value) => ToggleGunVisibility(value);
 }
 
@@ -35,6 +37,8 @@ public sealed class MobileMenuActionHitMiss : DropdownEntry
     protected override int Default => 0;
 
     public void SetHitMiss(int state) => _widget.Value = SettingsUtils.HitMissDisplayState = state;
+
+    public void UpdateHitMiss() => SetHitMiss(_widget.Value);
 
     protected override void Set(int value) => SetHitMiss(value);
 }

@@ -2,13 +2,18 @@ using Vantor.Player;
 
 namespace Vantor.Menus;
 
-/// <summary>Tells which gamepad is connected, and gives all of its buttons back their first meaning on a reset.</summary>
+/// <summary>Tells which gamepad is connected, and resets its buttons and its settings.</summary>
 public sealed class MobileMenuGamepadSettings : GameSettingsController
 {
+    [Authored] internal UIMenuPanelGameSettingsAggregator _gameSettingsAggregator = null!;
     [Authored] internal Label _connectedControllerText = null!;
     [Authored] internal Label _notConnectedControllerText = null!;
 
-    public override void ResetSettings() => ControllerBindingManager.Instance.ResetToAllDefaultBindings();
+    public override void ResetSettings()
+    {
+        ControllerBindingManager.Instance.ResetToAllDefaultBindings();
+        _gameSettingsAggregator.ResetGameSettings();
+    }
 
     protected override void OnUpdate()
     {
