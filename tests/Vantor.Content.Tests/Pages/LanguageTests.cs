@@ -56,7 +56,7 @@ public sealed class LanguageTests
 
     private static readonly string[] _shownInPlay =
     [
-        "Okay", "Override", "Cancel", "Reset these settings?", "Everything on this tab goes back to how it came.", "Keep them", "Selected",
+        "Okay", "Override", "Cancel", "Selected", "Move", "Shoot",
         "Saved data is damaged", "The game goes on without it.", "It is kept in the data folder as:",
     ];
 }

@@ -1,3 +1,4 @@
+using Vantor.Content.Levels;
 using Vantor.Content.Pages;
 using Vantor.Engine;
 using Vantor.Foundation;
@@ -79,8 +80,7 @@ public sealed class PopupTests : IDisposable
 
         protected override void Build(SceneBuilder scene)
         {
-            scene.Add<MenuController>("Menu", menu =>
-                menu._popupBackground = menu.Object.Child("Background").Add<UIElement>(element => element._autoRegister = false));
+            scene.AddMenuController();
             scene.Canvas("Popups").MessagePopup(timeScale: 1);
         }
     }

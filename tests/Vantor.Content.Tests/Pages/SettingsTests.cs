@@ -89,7 +89,7 @@ public sealed class SettingsTests : IDisposable
         Assert.True(Row<MobileToggleSetting>("Full screen").IsToggled);
 
         menu.Click("Gamepad");
-        Assert.True(menu.Shows("Not supported"));
+        Assert.True(Says("Not supported"));
         menu.Input.ConnectGamepad(1, "Pad", hasGyroscope: true);
         menu.Frames();
         Assert.False(Says("Not supported"));
@@ -119,7 +119,7 @@ public sealed class SettingsTests : IDisposable
         menu.Frames();
         menu.Press(Key.Escape);
         menu.Click("Settings");
-        Assert.True(menu.Shows("Can be changed in the menu"));
+        Assert.True(Says("Can be changed in the menu"));
 
         menu.Write("Look speed", "1.52");
         menu.Write("Look speed down the sights", "80");

@@ -11,8 +11,9 @@ public sealed class GamepadTests
 
     [Theory]
     [InlineData(0.1f, 0)]          // within the dead zone
-    [InlineData(0.5f, 90)]
-    [InlineData(-0.5f, -90)]
+    [InlineData(0.125f, 1.8f)]     // just beyond it, fine enough to aim
+    [InlineData(0.6f, 75.6f)]
+    [InlineData(-0.6f, -75.6f)]
     [InlineData(1, 166.5f)]        // full deflection counts as 0.925
     public void A_stick_turns_the_view_as_fast_at_any_frame_rate(float deflection, float degreesPerSecond)
     {

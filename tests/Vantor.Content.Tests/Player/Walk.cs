@@ -19,6 +19,7 @@ internal sealed class Walk : GameRun
         Script = Script.Parse(script),
     })
     {
+        KeyBindingManager.DegreesPerCount.Value.SetValue(0.05f); // round, for the sake of the tests' sums
         Bus.Listen<DamageInfo>(EventNames.ON_HIT, Hits.Add);
         Bus.Listen<MissInfo>(EventNames.ON_MISS, Misses.Add);
         Scenes.Load(level);

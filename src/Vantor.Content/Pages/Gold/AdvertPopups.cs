@@ -127,7 +127,7 @@ internal static class AdvertPopups
             made._advice = [.. AdviceTexts.All.Select(static advice => (advice.Headline.English, advice.Reason.English))];
         });
         var skip = page.Button("Skip", size: ButtonSize.Large).At(936, 616, 304, 64).Calls(panel, static panel => panel.Skip());
-        skip.IsFirst = true;
+        skip.FocusedFirst();
         page.Object.Add<CancelClick>(cancel => cancel.Button = skip);
     }
 

@@ -12,7 +12,7 @@ public sealed class MobileMenuActionSensitivity : SliderEntry
 
     public void SetSensitivity(float value)
     {
-        _widget.Value = Settings.RawSensitivity = value = SnapToGrid(value);
+        _widget.Value = Settings.RawSensitivity = value = MathF.Max(SnapToGrid(value), Grid); // at 0 the view would not turn at all
         Settings.Sensitivity = Math.Clamp(value, _widget.Slider.Min, _widget.Slider.Max);
         SingletonParameters.Game.HipfireSensitivity = value;
     }

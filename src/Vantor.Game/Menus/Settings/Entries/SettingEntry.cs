@@ -27,7 +27,9 @@ public abstract class SettingEntry<TWidget, TValue> : MobileMenuAction where TWi
 
 public abstract class SliderEntry : SettingEntry<SliderSetting, float>
 {
-    /// <summary>To the nearest twentieth.</summary>
+    protected const float Grid = 0.05f;
+
+    /// <summary>To the nearest multiple of <see cref="Grid"/>.</summary>
     public static float SnapToGrid(float value) => MathF.Round(Round(value, 2) * 20) / 20;
 }
 
