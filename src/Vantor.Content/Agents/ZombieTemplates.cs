@@ -37,6 +37,9 @@ internal static class ZombieTemplates
     private static readonly Channel _lunge = Posing(static (pose, value) => pose.Lunge = value);
     private static readonly Channel _fall = Posing(static (pose, value) => pose.Fall = value);
 
+    /// <summary>A crowd of triggers that were always on would test each other all the time.</summary>
+    private static readonly Channel _awake = Channel.Active with { Rest = 0 };
+
     private static readonly Asset<AnimationGraph> _motions = new(() => new AnimationGraph()
         .Floats("Speed")
         .Bools("SimpleMeleeAttack")
@@ -44,7 +47,8 @@ internal static class ZombieTemplates
         .Add("Walk")
         .Add("Strike", new Clip(BlowSeconds)
                 .Move("", _swing, Easing.InOut, (0, 0), (0.28f, 1), (HitMoment + 0.08f, -0.35f), (BlowSeconds, 0))
-                .Move("", _lunge, Easing.InOut, (0, 0), (HitMoment, 1.1f), (0.6f, 1.1f), (BlowSeconds, 0)),
+                .Move("", _lunge, Easing.InOut, (0, 0), (HitMoment, 1.1f), (0.6f, 1.1f), (BlowSeconds, 0))
+                .Move("Reach", _awake, Easing.Step, (0, 0), (HitMoment - 0.15f, 1), (HitMoment + 0.1f, 0)),
             behaviour: static () => new AnimationStateEventTrigger { OnStateUpdateEvents = [new(EventNames.OnSimpleMeleeAttack, HitMoment)] })
         .Add("Thrown back", Falling(-1, seconds: 0.42f))
         .Add("Collapse", Falling(1, seconds: 0.55f))
@@ -95,6 +99,7 @@ internal static class ZombieTemplates
         return item.Add<ZombiePose>(pose =>
         {
             (pose._gait, pose._renderers, pose._shadow) = (gait, [body, head], gait.Get<GroundShadow>()!);
+            pose._shadow.GroundLayers = 0; // it never leaves the ground
             (pose._hunch, pose._shoulderWidth) = (kind.Hunch, kind.Model.ShoulderWidth);
         });
     }
@@ -127,7 +132,7 @@ internal static class ZombieTemplates
 
         var reach = item.Child("Reach");
         reach.Layer = GameLayers.Trigger;
-        reach.Add<SphereCollider>(ball => (ball.Center, ball.Radius, ball.IsTrigger) = (new(0, 1, 1.6f), 1.5f, true));
+        reach.Add<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (new(0, 1.1f, 1.5f), new(2.2f, 1, 3), true));
         var tracker = reach.Add<TriggerObjectTracker>(static t => t._layerMask = Layers.Mask(GameLayers.Player));
         item.Add<SimpleMeleeBehaviour>(melee => (melee._objectTracker, melee._damage) = (tracker, kind.Damage));
     }));

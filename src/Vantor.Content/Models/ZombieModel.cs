@@ -101,7 +101,7 @@ internal sealed class ZombieModel
 
     private void AddBody(MeshBuilder model, bool isNear)
     {
-        AddPieces(model, sides: isNear ? 10 : 6, capSteps: isNear ? 3 : 1);
+        AddPieces(model, sides: isNear ? 9 : 6, capSteps: isNear ? 2 : 1);
         var (g, legs) = (_girth, MathF.Sqrt(_girth));
         for (var right = 0; right < 2; right++)
         {

@@ -15,6 +15,9 @@ public sealed class TriggerObjectTracker : Component
 
     protected override void OnTriggerExit(Collider other) => _objects.Remove(other);
 
+    // Who leaves while it sleeps is not told of.
+    protected override void OnDisabled() => _objects.Clear();
+
     // A pooled target that is switched off in here may wake again elsewhere.
     protected override void OnUpdate() => _objects.RemoveAll(static other => !other.IsAlive() || !other.IsActiveAndEnabled);
 
