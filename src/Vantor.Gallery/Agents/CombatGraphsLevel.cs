@@ -35,11 +35,13 @@ internal sealed class CombatGraphsLevel : ShootingLevel
         }
 
         var defenders = AddAgent(scene, DefenderTemplates.Rifleman.Value, EveningField.OnGround(-5.5f, 7) + new Vector3(0, 0.05f, 0),
-            new() { targetHP = 100, minReactionTime = 0.6f, maxReactionTime = 1 });
+            new() { targetHP = 100 });
         defenders.Transform.Forward = -Vector3.UnitZ;
         defenders._instruct = static board =>
         {
             board.Set("CrouchChance", 0.5f);
+            board.Set("MinReactionTime", 0.6f);
+            board.Set("MaxReactionTime", 1f);
             board.Set("InitialReactionTimeMultiplier", 2f);
         };
     }
