@@ -14,7 +14,7 @@ internal static class AccountPopup
         popup.Emblem(Icons.Account, Palette.Control, lit: 0);
         popup.Says("Your name", "Opponents and boards show it.\n3 to 25 letters and digits.");
         var entry = popup.Answers();
-        var field = entry.TextField().Size(252, 48).Named("Name");
+        var field = entry.TextField().Size(252, 48).Named("Name").FocusedFirst();
         field.Limit = 25;
         var submit = entry.MainButton("Submit", size: ButtonSize.Normal).Grow();
         submit.Colors = submit.Colors with { Disabled = Palette.Tint };

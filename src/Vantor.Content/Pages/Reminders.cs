@@ -41,10 +41,10 @@ internal static class Reminders
         setup._threeDayReminder.Bind(setup, static (_, due) => Console.SetOrResetNotification(Notification.ThreeDayReminder, due, REMINDER_CHANNEL_ID));
     }
 
-    /// <summary>Top centre, where no page has a control.</summary>
+    /// <summary>In the top bar, where no page has a control.</summary>
     public static void AddToast(this Canvas canvas)
     {
-        var toast = canvas.Image(Palette.Control, radius: 12).Top(20).AsRow(gap: 16, padding: (16, 10, 20, 10)).Named("Toast").ComesIn(Motions.Popup).Hidden();
+        var toast = canvas.Image(Palette.Control, radius: 12).At(384, 22).AsRow(gap: 16, padding: (16, 10, 20, 10)).Named("Toast").ComesIn(Motions.Popup).Hidden();
         toast.TakesPointer = false;
         var icon = toast.Image(Icons.Info, 24);
         var words = toast.Column();

@@ -76,6 +76,8 @@ public sealed class AccountAndBoardTests : IDisposable
         var card = Scenes.Find<MobileLeaderBoardCard>()!;
         Assert.Equal("117", card._userIndex._positionText.Text);
         Assert.Equal(["100", "gap", "107"], Places().Skip(99).Take(3));
+        for (var i = 0; i < 30; i++) menu.Press(Key.DownArrow);
+        Assert.True(menu.Shows("30") && !menu.Shows("2"));
 
         menu.Web.IsOffline = true;
         card.UpdateCard();

@@ -14,7 +14,7 @@ internal static class AdvertPopups
     public static void RewardPopup(this Canvas canvas)
     {
         var popup = canvas.MenuPopup(UIElementID.MobileAdvertPopUp, timeScale: 1, closes: false);
-        popup.Emblem(Icons.Coin, Palette.Gold);
+        var ring = popup.Emblem(Icons.Coin, Palette.Gold);
         var (title, text) = popup.Says("", "");
         var value = popup.Label("", Styles.Headline).Named("Amount");
         value.Transform.SiblingIndex = title.Transform.SiblingIndex + 1;
@@ -25,7 +25,7 @@ internal static class AdvertPopups
 
         var reward = popup.Object.Add<MobileAdvertMenuController>(made =>
         {
-            (made.UserRecord, made._value, made._advertOption) = (SharedRecords.Player, value, option);
+            (made.UserRecord, made._value, made._ring, made._advertOption) = (SharedRecords.Player, value, ring, option);
             (made._title, made._text, made._dailyAdvertText) = (title.Live(), text.Live(made), daily.Live(made));
             made._dailyAdsToView = PageText("{ViewsLeft} Ads Remaining. {Gain} Coins per advert.");
             made._dailyAdsResetTime = PageText("No Ads Remaining. Reset in {TimeLeft}");

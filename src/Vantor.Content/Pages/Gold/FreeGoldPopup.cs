@@ -4,6 +4,7 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
 using Vantor.Menus;
+using Vantor.Scripts.Mobile;
 using Vantor.Services;
 
 namespace Vantor.Content.Pages;
@@ -45,9 +46,10 @@ internal static class FreeGoldPopup
         var button = parent.Button("Free gold", Icons.Gift, ButtonSize.Compact);
         var view = button.Object.Add<FreeGoldButtonView>(made =>
             (made._userRecord, made._dimmed) = (SharedRecords.Player, [(button.GetInChildren<Label>()!, 1), (button.GetAllInChildren<Image>()[1], 1)]));
-        var time = button.Label("", Styles.Caption).Hidden();
-        (view._banner, view._localizeMultiLangString) = (time.Object, time.Fills("{Hours}h: {Minutes}m", view));
-        view._glow = button.Dot(10, Palette.Gold).Floating().TopRight(-3, -3).Object;
+        view._banner = button.Image(Palette.Tint, radius: 6).AsRow(padding: (8, 4)).Hidden();
+        view._localizeMultiLangString = view._banner.Label("", Styles.Caption).Fills("{Hours}h: {Minutes}m", view);
+        view._glow = button.Dot(10, Palette.Gold).Floating().TopRight(-3, -3);
+        view._mobileSelectableButton = button.WithOwnRing().Get<MobileSelectableButton>()!;
         button.Action<MobileMenuActionPopUp>();
         return button.Calls(button.Object.Add<FreeGoldButtonController>(), static gold => gold.OpenFreeGoldWindow());
     }

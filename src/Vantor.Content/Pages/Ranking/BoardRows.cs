@@ -27,6 +27,8 @@ internal static class BoardRows
     public static MobileLeaderBoardIndex BoardRow(this Widget parent, bool ofBattles, Color fill)
     {
         var row = parent.Image(fill, radius: 8).Height(48).AsRow(Gap, padding: (12, 0, 20, 0)).Named("Row");
+        // It does nothing, but keys and gamepad scroll a list by stepping through it.
+        row.Object.Add<Button>(stop => (stop.Transition, stop.RingMargin) = (Transition.None, -2));
         return row.Object.Add<MobileLeaderBoardIndex>(index =>
         {
             index._leaderBoardContentProvider = RankTable.Content;

@@ -23,6 +23,7 @@ internal static class LeaderboardPage
         panel.Headings(ofBattles: true).At(16, 12).Width(BoardWidth);
         var own = panel.BoardRow(ofBattles: true, Palette.Control);
         own.Get<Image>()!.At(16, 48).Width(BoardWidth);
+        own.Get<Button>()!.Navigation = Navigation.None;
         panel.Line().At(16, 108).Width(BoardWidth);
         var rows = panel.ScrollView().At(16, 117, BoardWidth + 12, 455).Column(padding: (0, 0, 12, 0));
         var templates = panel.Child("Templates").Hidden();

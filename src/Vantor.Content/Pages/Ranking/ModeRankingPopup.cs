@@ -23,6 +23,7 @@ internal static class ModeRankingPopup
         var note = body.Label("", Styles.Lead.In(Palette.Text3)).Floating().Centre();
         var templates = popup.Child("Templates").Hidden();
         var board = templates.QuietButton("Board");
+        board.RingMargin = -2;
         board.Get<Row>()!.Gather = Alignment.Start;
         var answers = popup.Answers(Width);
         var all = answers.Button("All boards").Grow();

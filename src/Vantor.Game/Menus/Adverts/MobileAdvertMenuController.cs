@@ -11,6 +11,10 @@ public sealed class MobileAdvertMenuController : Component
     [Authored] internal MobileUserRecordScriptableObject UserRecord = null!;
     [Authored] internal LocalizeMultiLangStringEvent _title = null!, _text = null!, _dailyAdvertText = null!;
     [Authored] internal Label _value = null!;
+
+    /// <summary>Full for a reward; for a price, as full as the player's gold covers it.</summary>
+    [Authored] internal BrokenRing _ring = null!;
+
     [Authored] internal LocalizedString _dailyAdsToView = new(), _dailyAdsResetTime = new();
     [Authored] internal MobileAdvertOption _advertOption = null!;
     [Authored] internal Button _canViewButton = null!;
@@ -74,6 +78,7 @@ public sealed class MobileAdvertMenuController : Component
             ? calendar.GoldValues.ElementAtOrDefault(calendar.TotalAllowedClaims - calendar.ClaimsRemaining)
             : Math.Abs(_currentData.AdvertReward));
 
+        _ring.Lit = _ring.Segments * (lacksGold ? UserRecord.TotalCoins / MathF.Max(MathF.Abs(_currentData.BaseReward), 1) : 1);
         _canViewButton.Interactable = canView;
         _canViewImage.Color = _canViewImage.Color.WithAlpha(canView ? 1 : DimmedAlpha);
         _dailyAdvertText.Object.SetActive(lacksGold);

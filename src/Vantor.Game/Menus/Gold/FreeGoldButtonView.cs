@@ -1,15 +1,19 @@
 using Vantor.Localization;
 using Vantor.Online;
+using Vantor.Scripts.Mobile;
 
 namespace Vantor.Menus;
 
 /// <summary>The look of the button that leads to the free gold: bright while timed gifts are left, else dim, with the time until new ones.</summary>
 public sealed class FreeGoldButtonView : Component
 {
+    private const float BannerAlpha = 0.8f, GlowAlpha = 0.7f;
+
+    [Authored] internal MobileSelectableButton _mobileSelectableButton = null!;
     [Authored] internal MobileUserRecordScriptableObject _userRecord = null!;
 
     /// <summary>The first shows while it waits, the second while it is ready.</summary>
-    [Authored] internal SceneObject _banner = null!, _glow = null!;
+    [Authored] internal Image _banner = null!, _glow = null!;
 
     /// <summary>What dims, each with its alpha when ready.</summary>
     [Authored] internal (Graphic Graphic, float Alpha)[] _dimmed = [];
@@ -48,8 +52,10 @@ public sealed class FreeGoldButtonView : Component
 
     private void Toggle(bool isWaiting)
     {
-        _banner.SetActive(isWaiting);
-        _glow.SetActive(!isWaiting);
+        _banner.Object.SetActive(isWaiting);
+        _glow.Object.SetActive(!isWaiting);
+        var fill = _mobileSelectableButton.FillImage = isWaiting ? _banner : _glow;
+        _mobileSelectableButton.FillColorDefault = fill.Color.WithAlpha(isWaiting ? BannerAlpha : GlowAlpha);
         foreach (var (graphic, alpha) in _dimmed) graphic.Color = graphic.Color.WithAlpha(isWaiting ? alpha * _toggledAlpha : alpha);
     }
 }

@@ -1,4 +1,5 @@
 using Vantor.Online;
+using Vantor.UI;
 
 namespace Vantor.Menus;
 
@@ -55,6 +56,7 @@ public sealed class MobileLeaderBoardCard : Component
             row.SetIndex(data, colorsPosition: true);
             row.Object.SetActive(true);
         }
+        _content.GetInParents<ControllerUIEventScrollFollow>().OrNone()?.ListNeedUpdate();
         _offlineNote.SetActive(_userData is null);
         if (_userData is null) return;
         _userIndex.SetIndex(_userData, colorsPosition: false);

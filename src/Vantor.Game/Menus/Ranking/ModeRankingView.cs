@@ -2,6 +2,7 @@ using Vantor.Localization;
 using Vantor.Online;
 using Vantor.Records;
 using Vantor.Services;
+using Vantor.UI;
 
 namespace Vantor.Menus;
 
@@ -9,6 +10,7 @@ namespace Vantor.Menus;
 public sealed class ModeRankingView : Component
 {
     private const int TopRows = 100;
+    private const float SecondsBetweenTries = 2;
 
     [Authored] internal MobileGamePresetsScriptableObject _presets = null!;
     [Authored] internal Color _ownRowColor;
@@ -40,18 +42,23 @@ public sealed class ModeRankingView : Component
         if (board is null)
         {
             ListBoards();
+            FollowNewRows();
             return;
         }
-        BackendClient.Send(BackendCalls.Leaderboard(board, TopRows), top => BackendClient.Send(BackendCalls.LeaderboardAroundPlayer(board, 1), own =>
+        Fetch();
+
+        void Fetch() => BackendClient.Send(BackendCalls.Leaderboard(board, TopRows), top => BackendClient.Send(BackendCalls.LeaderboardAroundPlayer(board, 1), own =>
         {
             if (IsWanted()) ShowRows([.. top.UnionBy(own, static entry => entry.PlayerId)]);
         }, Fail), Fail);
 
-        bool IsWanted() => this.IsAlive() && showing == _showing;
+        bool IsWanted() => IsActiveAndEnabled && showing == _showing;
 
         void Fail(BackendError _)
         {
-            if (IsWanted()) PageTexts.Show(_note, "This needs a connection.");
+            if (!IsWanted()) return;
+            PageTexts.Show(_note, "This needs a connection.");
+            this.InvokeDelayed(Fetch, SecondsBetweenTries, realtime: true);
         }
     }
 
@@ -65,7 +72,8 @@ public sealed class ModeRankingView : Component
 
     private void ShowRows(List<LeaderboardEntry> entries)
     {
-        if (entries.Count == 0) PageTexts.Show(_note, "Nobody has a score here yet.");
+        PageTexts.Show(_note, entries.Count == 0 ? "Nobody has a score here yet." : "");
+        FollowNewRows();
         foreach (var entry in entries)
         {
             var row = _rowTemplate.Copy(_content);
@@ -73,6 +81,12 @@ public sealed class ModeRankingView : Component
             if (entry.PlayerId == PlayFabAuthService.PlayFabId) row.Require<Image>().Color = _ownRowColor;
             row.Object.SetActive(true);
         }
+    }
+
+    private void FollowNewRows()
+    {
+        _content.GetInParents<ScrollView>()!.VerticalBar!.Value = 1;
+        _content.GetInParents<ControllerUIEventScrollFollow>()!.ListNeedUpdate();
     }
 
     private void ListBoards()
