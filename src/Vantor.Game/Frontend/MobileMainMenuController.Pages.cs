@@ -93,7 +93,7 @@ public sealed partial class MobileMainMenuController
 
     public void ButtonQuit() => Run.Current.Quit();
 
-    private static UIElementID ElementOf(MainMenuCanvas canvas) => canvas switch
+    internal static UIElementID ElementOf(MainMenuCanvas canvas) => canvas switch
     {
         MainMenuCanvas.Home or MainMenuCanvas.None => UIElementID.MobileMenuHome,
         MainMenuCanvas.Training => UIElementID.MobileMenuTraining,

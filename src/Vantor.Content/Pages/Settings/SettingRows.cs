@@ -161,7 +161,7 @@ internal static class SettingRows
         (page._activeColor, page._inactiveColor, page._defaultColor, page._highlightColor) = (Palette.Text, Palette.Disabled, Palette.Hover, Palette.Go);
     });
 
-    private static Column SettingList(this Widget tab, float left, float width, float top, float bottom)
+    public static Column SettingList(this Widget tab, float left, float width, float top, float bottom)
     {
         var view = tab.ScrollView().At(left, top, width + 24, bottom - top);
         view.TabPage<MobileMenuGeneralSettings>()._scrollbar = view.VerticalBar!;

@@ -111,7 +111,7 @@ internal sealed class RenderPipeline
         _gl.Disable(EnableCap.CullFace);
         _ribbons.Draw(_list.Ribbons);
         _spots.Draw(_list.Air);
-        _spots.Draw(_list.Balls, _list.View, Vector3.Normalize(around.IsAlive() ? around._keyDirection : Vector3.UnitY));
+        _spots.Draw(_list.Balls, _list.View, Light.InForce is { } light ? -light.Transform.Forward : Vector3.Normalize(around.IsAlive() ? around._keyDirection : Vector3.UnitY));
     }
 
     /// <summary>The light at the muzzle lies over the weapon, which may be a cached texture without depth.</summary>

@@ -1,0 +1,98 @@
+using Vantor.Content.Modes;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Game.Runtime;
+using Vantor.Menus;
+using Vantor.UI;
+
+namespace Vantor.Content.Tests;
+
+/// <summary>Finds every page and popup of the menu and of the modes' levels, and goes through each with every device.</summary>
+public sealed class EveryPageTests
+{
+    [Theory]
+    [InlineData("en", 960, 720)]
+    [InlineData("en", 1680, 720)]
+    [InlineData("ar", 960, 720)]
+    [InlineData("ar", 1680, 720)]
+    public void Mouse_keys_and_gamepad_each_reach_everything_and_get_out_and_no_text_leaves_its_box(string language, int width, int height)
+    {
+        using var folder = new OwnFolder();
+        using var visit = new MenuVisit(folder, economy: GameRun.EverythingOwned);
+        Screen.Resize(width, height);
+        Locales.Selected = Locales.All.Single(locale => locale.Code == language);
+        visit.Input.ConnectGamepad(1, "A gamepad with a long name", hasGyroscope: true);
+        visit.SignIn();
+        var walker = new PageWalker(visit);
+        var walked = new HashSet<UIElementID>();
+
+        WalkScene(Scenes.Active.Name);
+        ReadModes();
+        // A level's settings are another page under the same identifier.
+        walked.Remove(UIElementID.MobileMenuSettings);
+        foreach (var mode in TrainingModes.Definitions) WalkScene(mode.Codes.First());
+
+        Assert.True(walker.Faults.Count == 0, string.Join('\n', walker.Faults));
+        Assert.Superset(new HashSet<UIElementID> { UIElementID.MobileMenuHome, UIElementID.MobileMenuControllerEditor, UIElementID.PauseMenu, UIElementID.FpsLowWarning }, walked);
+
+        void WalkScene(string name)
+        {
+            visit.Load(name);
+            visit.Frames();
+            var scene = Scenes.Active;
+            foreach (var id in FindPages().Where(walked.Add).ToList())
+                foreach (var device in PageWalker.Devices)
+                {
+                    // The way out of the page before may have led to another scene.
+                    if (Scenes.Active != scene) visit.Load(name);
+                    scene = Scenes.Active;
+                    visit.Frames(2);
+                    Open(id);
+                    visit.Frames();
+                    if (MenuVisit.Shown == id) walker.Walk(device);
+                    else if (id != UIElementID.MobileStartUpLoading) walker.Faults.Add($"{id} does not open: {MenuVisit.Shown} shows.");
+                    visit.Frames();
+                }
+        }
+
+        // The modes page has other texts for each mode.
+        void ReadModes()
+        {
+            visit.Load(Catalogue.Korvex.Levels[0].Name);
+            foreach (var skill in TrainingModes.Definitions.GroupBy(static mode => mode.Skill))
+            {
+                Open(UIElementID.MobileMenuTraining);
+                Scenes.Find<MobileMenuTrainingController>()!.ButtonSelectMode((int)skill.Key);
+                for (var mode = 0; mode < skill.Count(); mode++)
+                {
+                    Scenes.Find<MobileMenuGameModeController>()!.ButtonSwitchMode(mode);
+                    visit.Frames(2);
+                    walker.ReadTexts();
+                }
+            }
+        }
+    }
+
+    private static IEnumerable<UIElementID> FindPages() =>
+        from page in Scenes.FindAll<ControllerUIEventManager>(includeInactive: true)
+        let element = page.Get<UIElement>()
+        where element.IsAlive() && (MenuController.Instance!.GetElement(element.ID) == element || MobileMainMenuController.Instance.IsAlive())
+        select element.ID;
+
+    private static void Open(UIElementID id)
+    {
+        var stack = MenuController.Instance!;
+        stack.DisableAllPopupElements();
+        var menu = MobileMainMenuController.Instance;
+        if (menu.IsAlive()) menu.SwitchCanvas(MobileMainMenuController.MainMenuCanvas.Home);
+        else stack.DisableAllFullscreenElements();
+
+        if (id == UIElementID.ErrorMessage) ErrorMessage.Show(false, "Saved data is damaged", "The game goes on without it.", null, new("Cancel"), new("Okay", IsImportant: true));
+        else if (id == UIElementID.MobileMenuControllerEditor) Scenes.Find<MobileMenuControllerSettings>(includeInactive: true)!.ButtonEditControl(0);
+        else if (stack.GetElement(id)!.Type == MenuController.ElementType.Popup) stack.PushPopupElement(id);
+        else if (menu.IsAlive()) menu.SwitchCanvas(Enum.GetValues<MobileMainMenuController.MainMenuCanvas>()
+            .First(canvas => canvas != MobileMainMenuController.MainMenuCanvas.Shop && MobileMainMenuController.ElementOf(canvas) == id));
+        else stack.PushFullscreenElement(id);
+    }
+}
