@@ -49,7 +49,7 @@ public sealed class EveryPageTests
                     scene = Scenes.Active;
                     visit.Frames(2);
                     Open(id);
-                    visit.Frames();
+                    visit.Seconds(0.6); // some pages take no click at first
                     if (MenuVisit.Shown == id) walker.Walk(device);
                     else if (id != UIElementID.MobileStartUpLoading) walker.Faults.Add($"{id} does not open: {MenuVisit.Shown} shows.");
                     visit.Frames();
@@ -60,6 +60,7 @@ public sealed class EveryPageTests
         void ReadModes()
         {
             visit.Load(Catalogue.Korvex.Levels[0].Name);
+            visit.Frames();
             foreach (var skill in TrainingModes.Definitions.GroupBy(static mode => mode.Skill))
             {
                 Open(UIElementID.MobileMenuTraining);
@@ -89,6 +90,7 @@ public sealed class EveryPageTests
         else stack.DisableAllFullscreenElements();
 
         if (id == UIElementID.ErrorMessage) ErrorMessage.Show(false, "Saved data is damaged", "The game goes on without it.", null, new("Cancel"), new("Okay", IsImportant: true));
+        else if (id == UIElementID.MobileUpdatePopUp) menu!.ShowUpdatePopUp(isRequired: false);
         else if (id == UIElementID.MobileMenuControllerEditor) Scenes.Find<MobileMenuControllerSettings>(includeInactive: true)!.ButtonEditControl(0);
         else if (stack.GetElement(id)!.Type == MenuController.ElementType.Popup) stack.PushPopupElement(id);
         else if (menu.IsAlive()) menu.SwitchCanvas(Enum.GetValues<MobileMainMenuController.MainMenuCanvas>()

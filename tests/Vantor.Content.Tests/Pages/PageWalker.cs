@@ -80,7 +80,7 @@ internal sealed class PageWalker(GameRun run)
     }
 
     /// <summary>A row of settings is no target for the pointer, and neither is what lies behind a popup.</summary>
-    private static bool IsPointedAt(Selectable control) => control.GetInChildren<Graphic>().IsAlive() && !control.Rect.FillsWindow
+    private static bool IsPointedAt(Selectable control) => control.GetAllInChildren<Graphic>().Exists(static part => part.TakesPointer) && !control.Rect.FillsWindow
         && (control.Get<Graphic>().IsAlive() || !control.Get<Row>().IsAlive());
 
     private void PointAtEverything()
