@@ -48,9 +48,9 @@ public static partial class Controls
     {
         var stop = mixer.Child("Stop");
         stop.Make<ColorArea>("Area", made => made.Belong(picker, showsHues: type == PickerType.H)).Fill();
-        // A dot on the corner says that the arrows now move the marker.
-        stop.Dot(10, Color.White).TopLeft(-5, -5);
-        var button = stop.Object.Add<Button>(made => made.Transition = Transition.None);
+        // A dot beside the area with the focus turns teal while the arrows move its marker.
+        var dot = stop.Dot(6, Color.White).Right(-14);
+        var button = stop.Object.Add<Button>(made => (made.Target, made.Colors) = (dot, _clear with { Selected = Color.White }));
         var keys = stop.Object.Add<ControllerUIColorpicker>(made =>
         {
             (made._colorPickerWidget, made._pickerType, made._marker) = (picker, type, stop.Transform);

@@ -50,7 +50,8 @@ internal static class SettingsFrame
         var ask = corner.Button("Reset", Icons.Restart);
         var answers = corner.Row(gap: 12).Named("Question").Hidden();
         answers.Label("Reset these settings?", Styles.Control);
-        var (keep, confirm) = (answers.Button("Keep them"), answers.MainButton("Reset", size: ButtonSize.Normal));
+        // The harmless answer comes to lie under the pointer, so a double click resets nothing.
+        var (confirm, keep) = (answers.Button("Reset", Icons.Restart), answers.Button("Keep them"));
         var question = corner.Object.Add<UIMenuPanelResetButton>(made => (made._resetObject, made._confirmResetObject) = (ask.Object, answers.Object));
         var (toQuestion, back) = (keep.Object.Add<EventSystemSelectionHelper>(), ask.Object.Add<EventSystemSelectionHelper>());
         ask.Calls(question, static question => question.RequestReset()).Calls(toQuestion, static focus => focus.SelectSelf());

@@ -126,6 +126,8 @@ public static partial class SettingsUtils
         set => Preferences.SetInt("pref_adsToggle", value);
     }
 
+    public static bool AdsToggleExists => Preferences.Has("pref_adsToggle");
+
     public static int InvertedMouse
     {
         get => Preferences.GetInt("pref_invertedmouse", 0, range: (0, 1));

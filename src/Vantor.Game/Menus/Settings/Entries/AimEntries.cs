@@ -62,7 +62,7 @@ public sealed class MobileMenuActionFieldOfView : SliderEntry
 /// <summary>Whether a press begins to aim and the next one ends it, or aiming lasts while the control is held.</summary>
 public sealed class MobileMenuActionAdsInput : ToggleEntry
 {
-    protected override bool Stored => SettingsUtils.AdsToggle == 1;
+    protected override bool Stored => !SettingsUtils.AdsToggleExists || SettingsUtils.AdsToggle == 1;
     protected override bool Default => true;
 
     public void ToggleAdsInput(bool isOn)
