@@ -3,6 +3,7 @@ using Vantor.Bench;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
+if (args is ["modes", "--partner", .. var words]) return PartnerTableWriter.Write(words);
 if (args is ["modes", .. var codes]) return ModeTable.Print(codes);
 
 var benchmarks = typeof(BenchmarkSet).Assembly.GetTypes()

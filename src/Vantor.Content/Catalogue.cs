@@ -1,3 +1,4 @@
+using Vantor.Content.Battle;
 using Vantor.Content.Levels;
 using Vantor.Content.Modes;
 using Vantor.Content.Pages;
@@ -21,12 +22,14 @@ public static class Catalogue
         Setup = SetUp,
         Levels =
         [
-            new LandingLevel(), new HomeView(), new CrosshairBackdrop(), .. TrainingModes.Levels,
+            new LandingLevel(), new HomeView(), new CrosshairBackdrop(),
+            new PortraitView(),
+            new WeaponView(), .. TrainingModes.Levels,
         ],
         Aliases = TrainingModes.LevelsByCode,
         FirstLook = new(
             [.. TrainingModes.Definitions.Select(static mode => mode.Codes.First())],
-            static () => [HomePage.View, CrosshairBackdrop.Thumbnail, .. TrainingModes.Thumbnails]),
+            static () => [HomePage.View, CrosshairBackdrop.Thumbnail, PortraitView.Player, PortraitView.Opponent, .. TrainingModes.Thumbnails]),
         WarmUp = new([.. TrainingModes.Definitions.Select(static mode => mode.Codes.Last())], Seconds: 8, """
             0    autoplay 160 0.4 7
             +0.1 mouse move 200 60
@@ -36,6 +39,7 @@ public static class Catalogue
         Autoplayer = static hand => new Autoplayer(hand),
         FindTarget = LiveTargets.NearestToView,
         Templates = new Dictionary<string, Asset<SceneObject>>([.. Guns.Templates, .. CapsuleTemplates.All]),
+        Sprites = WeaponView.Pictures,
         Locales = Texts.Locales,
         Layers = GameLayers.Names,
     };
@@ -51,6 +55,7 @@ public static class Catalogue
         DownloadableLevels.Add();
         PlayerSettings.Apply();
         OnlineClients.Add();
+        BattleRecords.AddManager();
         Interface.Current.Sounds.Group = AudioMixerManager.GameMixer.Value.Find(nameof(AudioMixerType.Menu));
         Interface.Current.Sounds.Usual = Sounds.Click;
     }

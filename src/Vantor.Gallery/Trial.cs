@@ -1,3 +1,4 @@
+using Vantor.Battle;
 using Vantor.Damage;
 using Vantor.DevTools;
 using Vantor.Engine;
@@ -29,6 +30,9 @@ public sealed class Trial : IEventWatcher
     /// <summary>How long the sessions ran.</summary>
     public double Seconds { get; private set; }
 
+    /// <summary>How long of that went by without a point.</summary>
+    public double SecondsToScore { get; private set; }
+
     public int Kills { get; private set; }
 
     /// <summary>What the score was earned with: the kills, or the rounds where nothing is killed.</summary>
@@ -41,8 +45,9 @@ public sealed class Trial : IEventWatcher
     public long MostBytesInAFrame { get; private set; }
 
     /// <param name="level">A full code such as "qp-flick-spheres-2", or any level's name.</param>
+    /// <param name="asBattle">With a battle's rules and its weapon at the first level, but no opponent.</param>
     /// <exception cref="InvalidOperationException">An error was logged, or the play did not end.</exception>
-    public static Trial Play(string level, Hand hand, uint seed = 1, int framesPerSecond = 60)
+    public static Trial Play(string level, Hand hand, uint seed = 1, int framesPerSecond = 60, bool asBattle = false)
     {
         var trial = new Trial();
         using (var run = new Run(new RunOptions
@@ -56,7 +61,8 @@ public sealed class Trial : IEventWatcher
         }))
         {
             run.EventWatcher = trial;
-            Scenes.Load(level);
+            if (asBattle) LoadAsBattle(level);
+            else Scenes.Load(level);
             trial.Watch(run);
         }
         if (trial._errors.Count == 0) return trial;
@@ -66,6 +72,14 @@ public sealed class Trial : IEventWatcher
     void IEventWatcher.Sent<T>(string name, T payload)
     {
         if (name == EventNames.ON_HIT && payload is DamageInfo { IsLethal: true, EffectType: not DamageInfo.DamageEffectType.ENVIRONMENT }) Kills++;
+    }
+
+    private static void LoadAsBattle(string code)
+    {
+        var holder = MobileScriptableObjectHolder.Instance!;
+        var (skill, mode, difficulty) = holder.MobilePresets.FindPreset(code)!.Value;
+        SingletonParameters.Instance.SetParameters(holder.MobileBattleWeapons!.GetBattleReadyGameModeParameters(new(mode, skill), (int)difficulty));
+        Scenes.Load(SingletonParameters.Level.scene).Completed.Add(static _ => BattleModeController.ApplyRules(Scenes.Find<GameController>()!));
     }
 
     private void Watch(Run run)
@@ -83,6 +97,7 @@ public sealed class Trial : IEventWatcher
             if (session is { Status: GameController.GameStatus.STARTED } && !script.IsOver)
             {
                 (Seconds, _frames) = (Seconds + run.Clock.ScaledDelta, _frames + 1);
+                if (session.Score == 0) SecondsToScore = Seconds;
                 if (allocated > 0) _allocatingFrames++;
                 MostBytesInAFrame = Math.Max(MostBytesInAFrame, allocated);
                 post ??= session.GetStatsAsJSONObject;

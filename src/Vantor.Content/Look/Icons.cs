@@ -49,8 +49,8 @@ public static class Icons
     public static readonly Asset<Sprite> Restart = Lines("M6 6.5A8 8 0 1 1 4 12", "M5.5 2.8v4.2h4.2");
     public static readonly Asset<Sprite> Power = Lines("M12 4v7.5", "M7.3 6.8a7.5 7.5 0 1 0 9.4 0");
     public static readonly Asset<Sprite> Download = Lines("M12 4.5v10M7.5 10.5l4.5 4.5 4.5-4.5M5 19.5h14");
-    public static readonly Asset<Sprite> Star = Lines(
-        "M12 4l2.4 5.1 5.6.7-4.1 3.9 1.1 5.5-5-2.7-5 2.7 1.1-5.5L4 9.8l5.6-.7z");
+    public static readonly Asset<Sprite> Star = Lines(StarShape);
+    public static readonly Asset<Sprite> Flag = Lines("M6 20.5V4", "M6 5h12l-3 4.2 3 4.3H6");
     public static readonly Asset<Sprite> Info = Icon(icon => icon.Circle(12, 12, 8.5f).Lines("M12 11.3v4.7M12 8v.1"));
 
     // ---- skills: the dot is the target, the lines are your aim ----
@@ -72,6 +72,7 @@ public static class Icons
     /// <summary>The coin on a gold button.</summary>
     public static readonly Asset<Sprite> DarkCoin = new(() => Money(Palette.Ink, Palette.Gold));
 
+    internal const string StarShape = "M12 4l2.4 5.1 5.6.7-4.1 3.9 1.1 5.5-5-2.7-5 2.7 1.1-5.5L4 9.8l5.6-.7z";
     private const string PlayShape = "M8 5.8v12.4a.6.6 0 0 0 .9.5l10-6.2a.6.6 0 0 0 0-1l-10-6.2a.6.6 0 0 0-.9.5z";
 
     private static LineDrawing Money(Color disc, Color letter) => new LineDrawing(16)

@@ -50,7 +50,11 @@ internal sealed record ModeDefinition
     /// <summary>The keys of the statistics on its results: those that it really measures, seven at the most.</summary>
     public required string[] Statistics { get; init; }
 
+    /// <summary>Such a mode has Easy and Medium at the least. It gets a weapon in the locker, and needs its rows from <c>bench/modes --partner</c>.</summary>
     public required bool AvailableInBattle { get; init; }
+
+    /// <summary>The crosshair alone scores, so its battle weapon has nothing to upgrade.</summary>
+    public bool NeedsNoShots { get; init; }
 
     public Utils.TrainingSkills Skill => GameModeUtility.GetTrainingSkillsFromFullName(CodeOf(Utils.Difficulties.Easy));
 

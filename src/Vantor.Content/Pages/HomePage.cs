@@ -1,3 +1,4 @@
+using Vantor.Content.Battle;
 using Vantor.Content.Levels;
 using Vantor.Content.Look;
 using Vantor.Content.Modes;
@@ -56,6 +57,7 @@ internal static class HomePage
         offer.Arguments = [TrainingModes.Definitions.DistinctBy(static mode => mode.Skill).Count(), TrainingModes.Definitions.Count];
         train.GetAllInChildren<Label>()[1].Shows(offer);
         train.FocusedFirst();
+        BattlePage.Lead(entries.LargeEntry("Battle", "One opponent, one mode drawn for both"), menu.Get<MobileNetworkConnectionChecker>()!);
 
         entries.Space(2);
         entries.MenuEntry("Weapons").Needs(UIElementID.MobileBattleWeapons).Opens(menu, MainMenuCanvas.BattleWeapons);

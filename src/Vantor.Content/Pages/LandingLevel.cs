@@ -1,3 +1,4 @@
+using Vantor.Content.Battle;
 using Vantor.Content.Levels;
 using Vantor.Content.Look;
 using Vantor.Content.Modes;
@@ -41,6 +42,9 @@ internal sealed class LandingLevel : Level
         ModesPage.Add(pages, games);
         LeaderboardPage.Add(pages);
         ResultsPage.Add(pages, menu);
+        BattlePage.Add(pages);
+        BattleEndPage.Add(pages);
+        LockerPage.Add(pages);
         LoadingPage.Add(pages);
         SettingsPage.Add(pages, menu);
         var popups = scene.Canvas("Popups", order: 20);

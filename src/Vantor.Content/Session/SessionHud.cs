@@ -37,14 +37,7 @@ internal static class SessionHud
         var right = AddCell(top, "Right centre", CellWidth);
         var side = AddCell(panel.Plate().TopLeft(Edge, Top).Height(PlateHeight).AsRow(), "Left side", 136);
 
-        // What was gained rises beside the crosshair before it counts.
-        var gain = panel.Label("", Styles.Large with { Weight = FontWeight.Bold, Color = Palette.Go }).Centre(36, -26).Hidden().Named("Gain");
-        gain.Rect.Pivot = new Vector2(0, 0.5f);
-        gain.HasShadow = true;
-        var view = left._statsSettings;
-        view._animationValueText = gain;
-        (view._animationTime, view._animationFadeTime) = (0.12f, 0.6f);
-        (view._gainSign, view._gainColor, view._lossColor) = ("+", Palette.Go, Palette.Loss);
+        AddGain(panel, left);
 
         panel.Object.Add<StatsUI>(statistics =>
         {
@@ -55,8 +48,20 @@ internal static class SessionHud
         panel.HudElement(UIElementID.StatsUI, isOn: false);
     }
 
+    /// <summary>Lets what a cell gains rise beside the crosshair before it counts.</summary>
+    public static void AddGain(Widget panel, StatsHolderController cell)
+    {
+        var gain = panel.Label("", Styles.Large with { Weight = FontWeight.Bold, Color = Palette.Go }).Centre(36, -26).Hidden().Named("Gain");
+        gain.Rect.Pivot = new Vector2(0, 0.5f);
+        gain.HasShadow = true;
+        var view = cell._statsSettings;
+        view._animationValueText = gain;
+        (view._animationTime, view._animationFadeTime) = (0.12f, 0.6f);
+        (view._gainSign, view._gainColor, view._lossColor) = ("+", Palette.Go, Palette.Loss);
+    }
+
     /// <summary>One figure: the number first, its name below.</summary>
-    private static StatsHolderController AddCell(Widget plate, string name, float width, bool isMain = false)
+    public static StatsHolderController AddCell(Widget plate, string name, float width, bool isMain = false)
     {
         var cell = plate.Column(gap: 2).Width(width).Height(PlateHeight).Named(name).Hidden();
         (cell.Align, cell.Gather) = (Alignment.Center, Alignment.Center);

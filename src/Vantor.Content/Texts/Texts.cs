@@ -1,3 +1,4 @@
+using Vantor.Content.Battle;
 using Vantor.Content.Modes;
 using Vantor.Engine;
 
@@ -20,6 +21,8 @@ public static class Texts
         GoldTexts.Pages,
         AdviceTexts.Pages,
         AccountTexts.Pages,
+        BattleTexts.Pages,
+        BattleWeapons.Texts,
         .. TrainingModes.Definitions.SelectMany(static mode => mode.AllTexts),
     ];
 

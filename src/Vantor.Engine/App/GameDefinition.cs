@@ -13,6 +13,9 @@ public sealed record GameDefinition
     /// <summary>Templates that the game asks for by name, such as weapons.</summary>
     public IReadOnlyDictionary<string, Asset<SceneObject>> Templates { get; init; } = new Dictionary<string, Asset<SceneObject>>();
 
+    /// <summary>Likewise, pictures.</summary>
+    public IReadOnlyDictionary<string, Asset<Sprite>> Sprites { get; init; } = new Dictionary<string, Asset<Sprite>>();
+
     /// <summary>Names of the layers 0 to 31; unnamed ones may be left out.</summary>
     public IReadOnlyDictionary<int, string> Layers { get; init; } = new Dictionary<int, string>();
 

@@ -18,6 +18,9 @@ public sealed class SceneLoad
     /// <summary>0 to 0.9 while it is prepared, 1 when it is done.</summary>
     public float Progress { get; internal set; }
 
+    /// <summary>Nothing is left to wait for but <see cref="AllowActivation"/>.</summary>
+    public bool IsPrepared { get; internal set; }
+
     /// <summary>Unset, the load waits at 0.9.</summary>
     public bool AllowActivation { get; set; } = true;
 

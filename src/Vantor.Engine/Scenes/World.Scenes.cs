@@ -111,7 +111,7 @@ internal sealed partial class World
             else if (load.Download is { IsDone: false }) continue;
             // A frame at 0.9 lets the loading page be drawn before the work begins.
             else if (load.Progress < 0.9f) load.Progress = 0.9f;
-            else if (IsReady(load) && load.AllowActivation) Activate(load);
+            else if ((load.IsPrepared = IsReady(load)) && load.AllowActivation) Activate(load);
         }
         _loads.RemoveAll(static load => load.IsDone);
     }

@@ -28,15 +28,17 @@ public sealed class EloRatingCalculator(float playerRating, float opponentRating
     public static int RatingAfter(int rating, int opponentRating, BattleResult result)
     {
         var calculator = new EloRatingCalculator(Math.Max(rating, 0), Math.Max(opponentRating, 0), BattleKFactor);
-        calculator.UpdateRatings(result switch
-        {
-            BattleResult.Victory => GameResult.Won,
-            BattleResult.Defeat => GameResult.Lost,
-            BattleResult.Draw => GameResult.Draw,
-            _ => throw new ArgumentOutOfRangeException(nameof(result), result, null),
-        });
+        calculator.UpdateRatings(ToGameResult(result));
         return Math.Max(0, (int)MathF.Round(calculator.PlayerRating));
     }
+
+    public static GameResult ToGameResult(BattleResult result) => result switch
+    {
+        BattleResult.Victory => GameResult.Won,
+        BattleResult.Defeat => GameResult.Lost,
+        BattleResult.Draw => GameResult.Draw,
+        _ => throw new ArgumentOutOfRangeException(nameof(result), result, null),
+    };
 
     public void UpdateRatings(GameResult gameResult, float? kOverride = null) => UpdateRatings(gameResult, _ => GetKFactor(kOverride));
 

@@ -14,26 +14,32 @@ public sealed class PracticePartner
     public static readonly TimeSpan Delay = TimeSpan.FromSeconds(3);
 
     private const int RatingSpread = 25;
-    private const double FormSpread = 60, ScoreSpread = 0.06;
+    private const double FormSpread = 80, ScoreSpread = 0.06;
     private const double SpinSeconds = 2, LoadSeconds = 0.3, SecondsPerScore = 0.6;
 
-    private readonly Func<Vector2, int, PartnerScores> _scoresOf;
+    private readonly IReadOnlyDictionary<(Vector2 Mode, int Difficulty), PartnerScores> _table;
     private readonly Random _random;
     private readonly Queue<(DateTime Time, ClientMessage Message)> _plan = [];
     private PartnerScores? _scores;
 
     /// <param name="opponent">Who is waiting.</param>
-    /// <param name="scoresOf">By packed mode and difficulty.</param>
+    /// <param name="table">By packed mode and difficulty.</param>
     /// <param name="random">Its own from now on.</param>
-    public PracticePartner(BattlePlayer opponent, Func<Vector2, int, PartnerScores> scoresOf, Random random)
+    public PracticePartner(BattlePlayer opponent, IReadOnlyDictionary<(Vector2 Mode, int Difficulty), PartnerScores> table, Random random)
     {
-        (_scoresOf, _random) = (scoresOf, random);
+        (_table, _random) = (table, random);
         Player = new BattlePlayer(null, "", Name, Math.Max(0, opponent.Rating + random.Next(-RatingSpread, RatingSpread + 1)));
     }
 
     public BattlePlayer Player { get; }
 
     public DateTime? WakeAt => _plan.TryPeek(out var next) ? next.Time : null;
+
+    /// <summary>What it joins with: those of the player's modes that it has scores for.</summary>
+    public Properties Offer(Vector2[] modes) => new()
+    {
+        [BattleProtocol.AvailableModes] = Array.FindAll(modes, mode => Enumerable.Range(0, BattleProtocol.Difficulties).All(difficulty => _table.ContainsKey((mode, difficulty)))),
+    };
 
     /// <summary>The next thing it says, if that is due.</summary>
     public ClientMessage? Wake(DateTime now) => now >= WakeAt ? _plan.Dequeue().Message : null;
@@ -43,14 +49,14 @@ public sealed class PracticePartner
         switch (message)
         {
             case ServiceMessage.Invoked { Call: { Name: BattleCalls.SelectMode, Arguments: [Vector2 mode, int difficulty] } }:
-                _scores = _scoresOf(mode, difficulty);
+                _scores = _table[(mode, difficulty)];
                 PlanOnly(now.AddSeconds(SpinSeconds), BattleCalls.Make(BattleCalls.ReadyForGameStartRPC));
                 break;
             case ServiceMessage.Invoked { Call.Name: BattleCalls.StartSceneLoad }:
                 PlanOnly(now.AddSeconds(LoadSeconds), BattleCalls.Make(BattleCalls.OnPlayerFinishedLoadingLevel));
                 break;
             case ServiceMessage.Invoked { Call.Name: BattleCalls.ActivateLevelRPC }:
-                PlanSession(now.AddSeconds(BattleProtocol.CountdownSeconds));
+                PlanSession(now);
                 break;
             case ServiceMessage.PlayerLeft:
                 PlanOnly(now, new ClientMessage.LeaveRoom());
@@ -66,20 +72,20 @@ public sealed class PracticePartner
 
     private void PlanSession(DateTime start)
     {
-        var (score, seconds) = _scores!.At(Player.Rating + Spread() * FormSpread);
+        var (score, from, until) = _scores!.At(Player.Rating + Spread() * FormSpread);
         score *= 1 + Spread() * ScoreSpread;
 
-        // Uneven gains at uneven times, the last at the very end.
-        var steps = Math.Max(1, (int)(seconds / SecondsPerScore));
+        // Uneven gains at uneven times, from the first points to the very end.
+        var steps = Math.Max(2, (int)((until - from) / SecondsPerScore));
         var gains = Enumerable.Range(0, steps).Select(_ => 0.3 + _random.NextDouble()).ToArray();
         var (total, reached) = (gains.Sum(), 0.0);
         for (var step = 1; step <= steps; step++)
         {
             reached += gains[step - 1];
-            var time = start.AddSeconds(seconds * (step - (step < steps ? 0.7 * _random.NextDouble() : 0)) / steps);
+            var time = start.AddSeconds(double.Lerp(from, until, Math.Min(1, (step - 1 + 0.7 * _random.NextDouble()) / (steps - 1))));
             _plan.Enqueue((time, new ClientMessage.SetPlayerProperties(new() { [BattleProtocol.Score] = (int)Math.Round(score * reached / total) })));
         }
-        _plan.Enqueue((start.AddSeconds(seconds), BattleCalls.Make(BattleCalls.OnPlayerGameEnded)));
+        _plan.Enqueue((start.AddSeconds(until), BattleCalls.Make(BattleCalls.OnPlayerGameEnded)));
     }
 
     // About normal: a mean of 0, a deviation of 1, and never beyond 3.

@@ -45,7 +45,7 @@ public sealed class RealtimeHub(ServiceCore core, Func<string> newRoomName)
             if (now >= room.PartnerDue)
             {
                 var partner = room.Partner = NewPartner!(room.Creator);
-                await Join(room, partner.Player, new() { [BattleProtocol.AvailableModes] = room.Modes }, message => partner.Receive(message, _now));
+                await Join(room, partner.Player, partner.Offer(room.Modes), message => partner.Receive(message, _now));
             }
             while (room.Partner?.Wake(now) is { } message) await CarryOut(room, room.Room.Receive(room.Partner.Player.PlayerId, message, now));
             await CarryOut(room, room.Room.Wake(now));

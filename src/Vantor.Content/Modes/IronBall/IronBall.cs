@@ -37,6 +37,7 @@ internal static class IronBall
         ],
         Statistics = [StatKeys.Accuracy],
         AvailableInBattle = true,
+        NeedsNoShots = true,
     };
 
     /// <param name="speed">In metres a second.</param>

@@ -26,6 +26,9 @@ public sealed class Configuration
     /// <summary>Shows what players get when there is no advert.</summary>
     public bool AdvertsFailToLoad;
 
+    /// <summary>Whoever has it in their name searches for battles in the developers' lobby.</summary>
+    public string DevLobbyCode = "";
+
     public static Configuration Current => _current.Value;
 
     private static Configuration Load()

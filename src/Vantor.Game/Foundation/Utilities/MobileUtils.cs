@@ -9,6 +9,20 @@ public static partial class MobileUtils
         HasViewed,
     }
 
+    public enum BattleModePlayerType
+    {
+        Player,
+        Opponent,
+    }
+
+    public enum BattleModeResult
+    {
+        Win,
+        Lost,
+        Draw,
+        None,
+    }
+
     public static bool HasStoreLink => Browser.CanOpen(Configuration.Current.StoreLink);
 
     /// <summary>Opens the game's page in its store, if it has one.</summary>

@@ -113,5 +113,5 @@ public static class LocalServicesExtensions
     /// <summary>The game with the services inside it: on a file in its data folder, or in memory when it has none.</summary>
     /// <param name="economy">In place of the usual one.</param>
     public static GameDefinition WithLocalServices(this GameDefinition game, Economy? economy = null) =>
-        game with { Setup = game.Setup + (() => Run.Current.Install(new LocalServices(economy))) };
+        game with { Setup = game.Setup + (() => Run.Current.Install(new LocalRealtime(Run.Current.Install(new LocalServices(economy))))) };
 }

@@ -1,4 +1,5 @@
 using Vantor.Player;
+using Vantor.Records;
 
 namespace Vantor.Session;
 
@@ -41,6 +42,8 @@ public sealed class ScreenStateController : SingletonMono<ScreenStateController>
     protected override void OnUpdate()
     {
         if (!AppData.EnforceScreenState || !MenuController.IsExistInstance) return;
+        // The opponent doesn't wait.
+        if (MobileScriptableObjectHolder.Instance is { MobileGameRunTimeData.BattleMode: true }) return;
         var menu = MenuController.Instance;
         var hasLeftFullscreen = _fullscreenPreviousFrame && !Fullscreen;
         var isAway = !Run.Current.Input.HasFocus && !menu.FullscreenElementVisible;
@@ -51,7 +54,7 @@ public sealed class ScreenStateController : SingletonMono<ScreenStateController>
         _fullscreenPreviousFrame = Fullscreen;
     }
 
-    private static bool IsPauseAsked() => Keyboard.WentDown(Key.P) || InputMaster.Instance.GetInputReleased(KeyAction.options);
+    internal static bool IsPauseAsked() => Keyboard.WentDown(Key.P) || InputMaster.Instance.GetInputReleased(KeyAction.options);
 }
 
 /// <summary>Captures the pointer for play and frees it for pages and popups.</summary>

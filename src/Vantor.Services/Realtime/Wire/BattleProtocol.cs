@@ -19,9 +19,6 @@ public static class BattleProtocol
     public const string AvailableModes = "AVAILABLE_MODES", Rating = "PLAYER_RATING", Score = "PLAYER_SCORE";
     public const string BestScore = "BestScore", Surrendered = "Surrendered";
 
-    /// <summary>Before the sessions begin.</summary>
-    public const int CountdownSeconds = 5;
-
     /// <summary>What the second player has left once the first has finished.</summary>
     public const int EndOfGameSeconds = 30;
 

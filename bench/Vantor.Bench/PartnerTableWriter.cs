@@ -1,0 +1,35 @@
+using Vantor.Content.Battle;
+using Vantor.Engine;
+using Vantor.Gallery;
+using Vantor.Services;
+
+namespace Vantor.Bench;
+
+/// <summary>Plays the battle modes with the three hands, and writes what they reach into the practice partner's table.</summary>
+internal static class PartnerTableWriter
+{
+    private const string Path = $"src/Vantor.Content/Battle/{PartnerTable.FileName}";
+    private const int Seeds = 4;
+
+    /// <param name="words">With any, only the modes whose codes contain one are played; the others keep their rows.</param>
+    public static int Write(string[] words)
+    {
+        var known = PartnerTable.Parse(File.ReadAllText(Path));
+        List<string> lines = [PartnerTable.Head];
+        foreach (var code in BattleRecords.Modes.SelectMany(static mode => mode.Codes.Take(BattleProtocol.Difficulties)))
+        {
+            var isAsked = words.Length == 0 || words.Any(word => code.Contains(word, StringComparison.OrdinalIgnoreCase));
+            if (isAsked || !known.TryGetValue(code, out var scores)) scores = new(Play(code, Hand.Weak), Play(code, Hand.Usual), Play(code, Hand.Strong));
+            lines.Add(PartnerTable.Line(code, scores));
+            Console.WriteLine(lines[^1]);
+        }
+        File.WriteAllLines(Path, lines);
+        return 0;
+    }
+
+    private static Performance Play(string code, Hand hand)
+    {
+        var trials = Enumerable.Range(1, Seeds).AsParallel().Select(seed => Trial.Play(code, hand, (uint)seed, asBattle: true)).ToArray();
+        return new(trials.Average(static trial => trial.Stats.score), trials.Average(static trial => trial.SecondsToScore), trials.Average(static trial => trial.Seconds));
+    }
+}

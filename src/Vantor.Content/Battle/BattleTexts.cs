@@ -1,0 +1,89 @@
+namespace Vantor.Content.Battle;
+
+internal static class BattleTexts
+{
+    public static Translations Pages => new()
+    {
+        { "Battle", "المعركة" },
+        { "One opponent, one mode drawn for both", "خصم واحد، ونمط واحد يُسحب لكليكما" },
+        { "Needs a connection", "يحتاج إلى اتصال" },
+        { "You", "أنت" },
+        { "Opponent", "الخصم" },
+        { Services.PracticePartner.Name, "شريك التدريب" },
+        { "Rating", "التصنيف" },
+        { "Score", "النقاط" },
+        { "Looking for an opponent", "جارٍ البحث عن خصم" },
+        { "One mode is drawn from those you both have.\nThe higher score wins.", "يُسحب نمط واحد مما يملكه كلاكما.\nيفوز صاحب النقاط الأعلى." },
+        { "Opponent found", "تم العثور على خصم" },
+        { "Leaving now counts as a defeat.", "المغادرة الآن تُحتسب هزيمة." },
+        { "Drawing the mode", "جارٍ سحب النمط" },
+        { "You both play", "ستلعبان" },
+        { "Draw again", "اسحب مرة أخرى" },
+        { "You had it drawn again", "طلبت إعادة السحب" },
+        { "Your opponent had it drawn again", "طلب خصمك إعادة السحب" },
+
+        { "Waiting for your opponent", "بانتظار خصمك" },
+        { "Your opponent has finished", "أنهى خصمك جولته" },
+        { "Surrender", "استسلام" },
+        { "Surrender?", "هل تستسلم؟" },
+        { "It counts as a defeat, whatever the score.\nThe battle goes on while you decide.", "يُحتسب هزيمة مهما كانت النقاط.\nالمعركة مستمرة بينما تقرر." },
+        { "Fight on", "واصل القتال" },
+
+        { "Victory", "فوز" },
+        { "Defeat", "هزيمة" },
+        { "Draw", "تعادل" },
+        { "You Won", "لقد فزت" },
+        { "You Lost", "لقد خسرت" },
+        { "You surrendered", "لقد استسلمت" },
+        { "Your opponent surrendered", "استسلم خصمك" },
+        { "Your opponent left", "غادر خصمك" },
+        { "Not a point between you", "لا فارق بينكما" },
+        { "{0} ahead", "متقدم بفارق {0}" },
+        { "{0} behind", "متأخر بفارق {0}" },
+        { "Rematch", "مباراة ثأر" },
+        { "New battle", "معركة جديدة" },
+        { "{OtherPlayer} wants revenge", "{OtherPlayer} يريد الثأر" },
+        { "Waiting for {OtherPlayer}", "بانتظار {OtherPlayer}" },
+        { "{OtherPlayer} has left the lobby...", "غادر {OtherPlayer} الردهة..." },
+
+        { "Level", "المستوى" },
+        { "Upgrade", "ترقية" },
+        { "Maxed out", "الحد الأقصى" },
+        { "Now and at the next level", "الآن وفي المستوى التالي" },
+        { "Magazine", "المخزن" },
+        { "Seconds to reload", "ثواني إعادة التلقيم" },
+        { "Damage a shot", "الضرر في الطلقة" },
+        { "Damage a second", "الضرر في الثانية" },
+        {
+            "Upgrades count in battles of this weapon's mode.\nIn training everybody has the same weapon.",
+            "تُحتسب الترقيات في معارك نمط هذا السلاح.\nفي التدريب يحمل الجميع السلاح نفسه."
+        },
+        {
+            "This mode needs no shots, so its weapon changes nothing. There is nothing to buy.",
+            "لا يحتاج هذا النمط إلى إطلاق النار، فلا يغيّر سلاحه شيئًا ولا شيء يُشترى."
+        },
+
+        { "Error", "خطأ" },
+        { "Service unavailable!", "الخدمة غير متاحة!" },
+        { "Battle called off", "أُلغيت المعركة" },
+        { "It could not be played to its end.\nNobody's rating has changed.", "تعذر إكمالها.\nلم يتغير تصنيف أحد." },
+        { "You and your opponent have no battle mode in common.", "لا يوجد نمط معركة مشترك بينك وبين خصمك." },
+        { "Failed to join matchmaking lobby!", "تعذر الانضمام إلى ردهة البحث!" },
+        { "The server runs another version of the game.", "يعمل الخادم بإصدار آخر من اللعبة." },
+        { "The login has run out.", "انتهت صلاحية تسجيل الدخول." },
+        { "Disconnected with reason: {0}", "انقطع الاتصال، السبب: {0}" },
+        {
+            "Unexpected disconnect! Reason: {0}.\nCheck your internet connection, or contact the developers",
+            "انقطع الاتصال فجأة! السبب: {0}.\nتحقق من اتصالك بالإنترنت أو تواصل مع المطورين"
+        },
+        {
+            "Unexpected disconnect! Reason: {0}. This can happen if your phone is locked or the app is kept in the background for too long.\n" +
+            "If this keeps happening, check your internet connection or contact the developers.",
+            "انقطع الاتصال فجأة! السبب: {0}. قد يحدث هذا إذا قُفل جهازك أو بقيت اللعبة في الخلفية طويلًا.\nإذا تكرر ذلك فتحقق من اتصالك بالإنترنت أو تواصل مع المطورين."
+        },
+        {
+            "Unexpected disconnect! Reason: {0}.\nContact the developers for more information.",
+            "انقطع الاتصال فجأة! السبب: {0}.\nتواصل مع المطورين لمزيد من المعلومات."
+        },
+    };
+}

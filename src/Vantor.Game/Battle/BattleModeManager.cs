@@ -1,0 +1,181 @@
+using Vantor.Frontend;
+using Vantor.Game.Runtime;
+using Vantor.Localization;
+using Vantor.Online;
+using Vantor.Records;
+using Vantor.Services;
+using static Vantor.Frontend.MobileMainMenuController;
+
+namespace Vantor.Battle;
+
+/// <summary>
+/// Leads a battle from the press of its button until both players are in the level, and out of it when the opponent or the
+/// connection goes. What must be decided once, the room's master client decides.
+/// </summary>
+public sealed partial class BattleModeManager : Component
+{
+    // Seconds for which a minimised game keeps its connection.
+    public const float MATCHMAKING_KEEP_ALIVE_IN_BACKGROUND = 5, TRAINING_LEVEL_KEEP_ALIVE_IN_BACKGROUND = 20, STANDARD_KEEP_ALIVE = 60;
+
+    private static readonly PerRun<BattleModeManager?> _instance = new(() => null);
+
+    [Authored] internal BattleModePlayData _playData = null!;
+    [Authored] internal MobileBattleModeScriptableObject _battleModeData = null!;
+    [Authored] internal MobileUserRecordScriptableObject _userRecord = null!;
+    [Authored] internal MobileGameRunTimeScriptableObject _mobileRunTimeData = null!;
+
+    /// <summary>What turns a level into a battle's; copied into each.</summary>
+    [Authored] internal Asset<SceneObject> _battleModeSceneObjects = null!;
+
+    private PhotonConnectionCallbackListener _connectionListener = null!;
+    private PhotonMatchmakingCallbackListener _matchMakingListener = null!;
+    private PhotonRoomCallBackListener _roomCallbackListener = null!;
+    private PhotonLobbyCallbackListener _lobbyCallbackListener = null!;
+    private NetworkView _photonView = null!;
+    private AsynchronousSceneLoader _sceneLoader = null!;
+
+    /// <summary>From the first search until the connection ends.</summary>
+    private bool _hasConnected;
+
+    private bool _forfeitsAfterLoad;
+
+    public event Action? MatchMakingFinished;
+    public event Action? RerollStarted;
+    public event Action? LevelLoadStarted;
+
+    public static BattleModeManager? Instance => _instance.Value.OrNone();
+
+    public static bool HasFoundMatch => Client.InRoom && Client.IsConnected;
+
+    private static RealtimeClient Client => RealtimeClient.Current;
+
+    public static void Disconnect() => Client.Disconnect();
+
+    public static void ExitRoom() => Client.LeaveRoom();
+
+    public static void SimulateNetworkDisconnect() => Client.StopTraffic();
+
+    public void NotifyGameEnd() => KeepAlive(STANDARD_KEEP_ALIVE, disconnects: false);
+
+    public void ExitBattleModeWithError(string error) => Exit(() => ErrorMessage.Show("Error", error));
+
+    protected override void OnCreated()
+    {
+        if (Instance is not null)
+        {
+            Object.Destroy();
+            return;
+        }
+        _instance.Value = this;
+        Object.KeepAcrossLoads();
+        (_connectionListener, _matchMakingListener, _roomCallbackListener, _lobbyCallbackListener) = (new(), new(), new(), new());
+        _photonView = Object.Add<NetworkView>();
+        _photonView.ViewID = BattleCalls.ManagerView;
+        _sceneLoader = Object.GetOrAddComponent<AsynchronousSceneLoader>();
+        _sceneLoader.ActivateAutomatically = true;
+        _sceneLoader.SceneLoadStarted += () => LevelLoadStarted?.Invoke();
+        _sceneLoader.BeforeSceneActivate += static () => KeepAlive(TRAINING_LEVEL_KEEP_ALIVE_IN_BACKGROUND, disconnects: false);
+        _sceneLoader.AfterSceneActivate += OnLevelActivated;
+        _sceneLoader.SceneLoadFailed += () => ExitBattleModeWithError("The level can't be loaded");
+
+        _connectionListener.Disconnected += OnDisconnected;
+        _roomCallbackListener.PlayerLeftRoom += _ => OnPlayerLeftRoom();
+        _matchMakingListener.RoomVoid += OnRoomVoid;
+        ListenForSearch();
+        ListenForMatch();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_instance.Value != this) return;
+        foreach (var listener in (PhotonCallbackListener[])[_connectionListener, _matchMakingListener, _roomCallbackListener, _lobbyCallbackListener]) listener.Dispose();
+    }
+
+    private static void KeepAlive(float seconds, bool disconnects) => (Client.KeepAliveInBackground, Client.DisconnectAfterKeepAlive) = (seconds, disconnects);
+
+    /// <param name="then">Done when the menu is there.</param>
+    private void ShowInMenu(MainMenuCanvas canvas, Action? then = null)
+    {
+        if (MobileMainMenuController.Instance is { } menu)
+        {
+            menu.SwitchCanvas(canvas);
+            then?.Invoke();
+        }
+        // The menu chooses its first page by the run-time record.
+        else Scenes.Load(MobileScriptableObjectHolder.MainMenuScene).Completed.Add(_ => this.InvokeNextFrame(then));
+    }
+
+    private void Exit(Action tellWhy)
+    {
+        Disconnect();
+        EndConnectedState();
+        ShowInMenu(MainMenuCanvas.Home, tellWhy);
+    }
+
+    private void EndConnectedState()
+    {
+        CancelPendingSteps();
+        _hasConnected = _mobileRunTimeData.BattleMode = _mobileRunTimeData.EndPlay = false;
+    }
+
+    private void CancelPendingSteps()
+    {
+        StopSteps();
+        _sceneLoader.CancelLoad();
+        _isSearching = _searchesAgain = _forfeitsAfterLoad = false;
+    }
+
+    private void OnLevelActivated()
+    {
+        if (!HasFoundMatch) return;
+        Log.Info("BattleMode >> Spawning dependencies");
+        _battleModeSceneObjects.Value.Copy();
+        if (_forfeitsAfterLoad) OnOpponentForfeit();
+    }
+
+    private void OnPlayerLeftRoom()
+    {
+        if (_mobileRunTimeData.EndPlay) return;
+        _forfeitsAfterLoad = _sceneLoader.LevelLoadInProgress;
+        if (_forfeitsAfterLoad) _sceneLoader.ForceActivateLevel();
+        else OnOpponentForfeit();
+    }
+
+    private void OnOpponentForfeit()
+    {
+        CancelPendingSteps();
+        NotifyGameEnd();
+        _playData.OtherPlayer.Disconnected = true;
+        _mobileRunTimeData.BattleMode = _mobileRunTimeData.EndPlay = true;
+        ShowInMenu(MainMenuCanvas.BattleModeEndPlay);
+    }
+
+    private void OnRoomVoid()
+    {
+        if (_mobileRunTimeData.EndPlay) return;
+        // Somebody who is still waiting has lost nothing but the room.
+        _searchesAgain = _playData.OtherPlayer.Nickname is null;
+        if (_searchesAgain) return;
+        Report.Tell("BATTLE_VOID");
+        Exit(static () => ErrorMessage.Show(isError: false, "Battle called off", "It could not be played to its end.\nNobody's rating has changed.", null, Okay));
+    }
+
+    private static ButtonData Okay => new("Okay", IsImportant: true);
+
+    private void OnDisconnected(DisconnectCause cause)
+    {
+        if (_startBattleModeCallback is not null) AnswerStart(false, PageTexts.Format("Disconnected with reason: {0}", cause));
+        if (!_hasConnected) return;
+        EndConnectedState();
+        if (cause == DisconnectCause.DisconnectByClientLogic) return;
+        ExitBattleModeWithError(PageTexts.Format(cause switch
+        {
+            DisconnectCause.Exception or DisconnectCause.ClientTimeout =>
+                "Unexpected disconnect! Reason: {0}.\nCheck your internet connection, or contact the developers",
+            DisconnectCause.ServerTimeout =>
+                "Unexpected disconnect! Reason: {0}. This can happen if your phone is locked or the app is kept in the background for too long.\n" +
+                "If this keeps happening, check your internet connection or contact the developers.",
+            _ => "Unexpected disconnect! Reason: {0}.\nContact the developers for more information.",
+        }, cause));
+    }
+}

@@ -1,0 +1,226 @@
+using System.Numerics;
+using Vantor.Battle;
+using Vantor.Content.Battle;
+using Vantor.Content.Levels;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Online;
+using Vantor.Services;
+using static Vantor.Services.BattleResult;
+
+namespace Vantor.Content.Tests;
+
+public sealed class DuelTests : IDisposable
+{
+    private const string Mode = "click-wall";
+
+    /// <summary>What happens after the match, the host's result, and who is left to see a result.</summary>
+    private static readonly Dictionary<string, (Action<Duel> Play, BattleResult OfHost, Func<Duel, Duel.Side>? Gone)> _endings = new()
+    {
+        ["both finish"] = (static duel =>
+        {
+            Score(duel, 900, 400);
+            duel.Host.Finish();
+            duel.Until(duel.Host, static () => MenuVisit.Says("Waiting for your opponent"));
+            duel.Until(duel.Guest, static () => MenuVisit.Says("Your opponent has finished"));
+            duel.Guest.Score(100);
+            duel.Seconds(0.01);
+            // Too soon after the last for a message of its own, and yet it decides.
+            duel.Guest.Score(500);
+            duel.Guest.Finish();
+        }, Defeat, null),
+        ["the timer runs out"] = (static duel =>
+        {
+            Score(duel, 300, 400);
+            duel.Guest.Finish();
+            duel.Seconds(29);
+            duel.Host.Score(200);
+            Assert.True(duel.Host.Ask(static () => MenuVisit.Says("00:02")));
+        }, Victory, null),
+        ["a draw"] = (static duel =>
+        {
+            Score(duel, 500, 500);
+            duel.Host.Finish();
+            duel.Guest.Finish();
+        }, Draw, null),
+        ["the guest surrenders while ahead"] = (static duel => Surrender(duel, duel.Guest), Victory, null),
+        ["the host surrenders while ahead"] = (static duel => Surrender(duel, duel.Host), Defeat, null),
+        ["gone when just found"] = (static _ => { }, Victory, static duel => duel.Guest),
+        ["gone in the carousel"] = (static duel => duel.UntilBoth(static () => MenuVisit.Says("Drawing the mode")), Defeat, static duel => duel.Host),
+        ["gone in the countdown"] = (static duel => duel.UntilBoth(static () => MenuVisit.Says("3")), Victory, static duel => duel.Guest),
+        ["gone in a reroll"] = (static duel =>
+        {
+            duel.Click(duel.Guest, "Draw again");
+            duel.Until(duel.Guest, static () => MenuVisit.Says("You had it drawn again"));
+        }, Defeat, static duel => duel.Host),
+        ["the slow loader goes"] = (UntilLoading, Victory, static duel => duel.Guest),
+        ["the master goes while the other loads"] = (UntilLoading, Defeat, static duel => duel.Host),
+        ["gone while ahead"] = (static duel => Score(duel, 900, 0), Defeat, static duel => duel.Host),
+        ["gone from the end page"] = (static duel =>
+        {
+            Score(duel, 900, 0);
+            duel.Host.Finish();
+            duel.Guest.Finish();
+            duel.Until(duel.Host, static () => EndPage is not null);
+        }, Victory, static duel => duel.Host),
+    };
+
+    private readonly OwnFolder _folder = new();
+
+    public static TheoryData<string> Endings => [.. _endings.Keys];
+
+    private static BattleModeEndScreenController? EndPage => Scenes.Find<BattleModeEndScreenController>();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Endings))]
+    public void Screens_and_accounts_agree_and_the_next_battle_can_begin(string ending)
+    {
+        var (play, ofHost, gone) = _endings[ending];
+        using var duel = new Duel(_folder, Mode);
+        duel.Match();
+        play(duel);
+        var leaver = gone?.Invoke(duel);
+        leaver?.Do(static () => BattleModeManager.Instance!.ExitBattleModeWithError("Gone"));
+        duel.Seconds(1);
+        leaver?.Visit.ExpectError("Gone");
+
+        AssertResult(duel, ofHost, leaver);
+        if (leaver is null) Assert.Equal((duel.Host.Play.LocalPlayer.Score, duel.Host.Play.OtherPlayer.Score), (duel.Guest.Play.OtherPlayer.Score, duel.Guest.Play.LocalPlayer.Score));
+
+        // Nothing that was pending pulls anybody off their page.
+        duel.Seconds(7);
+        AssertResult(duel, ofHost, leaver);
+        duel.Match();
+        duel.UntilPlaying();
+        Assert.Equal((0, false), (duel.Host.Play.OtherPlayer.Score, duel.Host.Play.OtherPlayer.Surrendered));
+    }
+
+    [Fact]
+    public void One_reroll_is_granted_and_only_its_asker_pays()
+    {
+        using var duel = new Duel(_folder, Mode);
+        var gold = duel.Host.Gold;
+        duel.Match();
+        duel.UntilBoth(static () => MenuVisit.Says("Draw again"));
+        duel.Click(duel.Guest, "Draw again");
+        duel.Click(duel.Host, "Draw again");
+        duel.Until(duel.Guest, static () => MenuVisit.Says("Your opponent had it drawn again"));
+        duel.Seconds(3);
+        Assert.False(duel.Guest.Ask(static () => MenuVisit.Says("Draw again")));
+
+        duel.UntilPlaying();
+        Assert.Equal((gold - 50, gold), (duel.Host.Gold, duel.Guest.Gold));
+        Assert.Equal(duel.Host.Play.Level, duel.Guest.Play.Level);
+    }
+
+    [Fact]
+    public void A_cheating_master_changes_nothing_for_the_other()
+    {
+        using var duel = new Duel(_folder, Mode);
+        duel.Match();
+        duel.UntilBoth(static () => MenuVisit.Says("4"));
+        duel.Host.Send(BattleCalls.Make(BattleCalls.StartSceneLoad, "View home"));
+        duel.Host.Send(BattleCalls.Make(BattleCalls.SelectMode, new Vector2(0, 1), 0));
+        duel.Host.Send(new ClientMessage.SetPlayerProperties(new() { [BattleProtocol.Rating] = 3000 }));
+        Score(duel, 900, 400);
+
+        duel.Host.Send(BattleCalls.Make(BattleCalls.GoToEndScreen));
+        duel.Host.Send(new ClientMessage.SetRoomProperties(new() { [BattleProtocol.TimerEnd] = 0 }));
+        for (var i = 0; i < 500; i++) duel.Host.Send(BattleCalls.Make(BattleCalls.OnMatchMakingFinished));
+        duel.Seconds(2);
+        duel.Guest.Score(600);
+        duel.Guest.Finish();
+        duel.Host.Finish();
+        AssertResult(duel, Defeat);
+    }
+
+    [Fact]
+    public void Two_who_search_at_the_same_moment_find_each_other()
+    {
+        using var duel = new Duel(_folder, Mode);
+        duel.Search(duel.Guest);
+        duel.Seconds(0.75);
+        duel.Search(duel.Host);
+        duel.UntilBoth(static () => RealtimeClient.Current.CurrentRoom is not null);
+        Assert.True(duel.Host.Ask(static () => RealtimeClient.Current.IsMasterClient) && duel.Guest.Ask(static () => RealtimeClient.Current.IsMasterClient));
+        duel.UntilBoth(static () => BattleRecords.Play.Value.Level is not null, atMost: 40);
+    }
+
+    [Fact]
+    public void Without_a_mode_in_common_both_go_home_and_nothing_is_counted()
+    {
+        using var duel = new Duel(_folder, Mode);
+        duel.Guest.Do(static () => SharedRecords.Player.Value.PurchasedGameModes.Clear());
+        duel.Search(duel.Host);
+        duel.Seconds(1);
+        duel.Search(duel.Guest);
+        duel.UntilBoth(static () => MenuVisit.Says("You and your opponent have no battle mode in common."));
+        Assert.Equal(((0, 0, 0), (0, 0, 0)), (duel.AccountOf(duel.Host), duel.AccountOf(duel.Guest)));
+    }
+
+    [Fact]
+    public void A_lost_line_is_told_in_the_menu_and_loses_the_battle()
+    {
+        using var duel = new Duel(_folder, Mode);
+        duel.Match();
+        duel.UntilPlaying();
+        duel.Guest.Do(BattleModeManager.SimulateNetworkDisconnect);
+        duel.Until(duel.Guest, static () => MobileMainMenuController.Instance is not null && MenuVisit.Shown == UIElementID.ErrorMessage);
+        duel.Guest.Visit.ExpectError("ClientTimeout");
+        AssertResult(duel, Victory, duel.Guest);
+    }
+
+    [Fact]
+    public void A_minimised_game_is_dropped_from_the_carousel_but_one_without_the_focus_is_not()
+    {
+        using var duel = new Duel(_folder, Mode);
+        duel.Match();
+        duel.Host.Do(() => duel.Host.Visit.Run.FocusChanged.Raise(false));
+        duel.Guest.Do(() => duel.Guest.Visit.Run.BackgroundChanged.Raise(true));
+        AssertResult(duel, Victory, duel.Guest);
+        duel.Guest.Visit.ExpectError("ServerTimeout");
+    }
+
+    private static void Score(Duel duel, float host, float guest)
+    {
+        duel.UntilPlaying();
+        duel.Host.Score(host);
+        duel.Guest.Score(guest);
+        duel.Seconds(1);
+    }
+
+    private static void UntilLoading(Duel duel)
+    {
+        duel.UntilBoth(static () => Scenes.Find<AsynchronousSceneLoader>()!.LevelLoadInProgress);
+        duel.Seconds(1);
+        Assert.Null(duel.Host.Ask(static () => Duel.Session));
+    }
+
+    private static void Surrender(Duel duel, Duel.Side side)
+    {
+        duel.UntilPlaying();
+        side.Score(900);
+        duel.Seconds(10);
+        side.Do(static () => Scenes.Find<BattleModeHUDController>()!.OfferSurrender());
+        duel.Seconds(0.1);
+        side.Do(static () => Scenes.Find<BattleModeSurrenderButtonController>()!.Surrender());
+    }
+
+    private static void AssertResult(Duel duel, BattleResult ofHost, Duel.Side? leaver = null)
+    {
+        foreach (var (side, result) in new[] { (duel.Host, ofHost), (duel.Guest, ofHost == Draw ? Draw : ofHost == Victory ? Defeat : Victory) }.OrderBy(each => each.Item1 == leaver))
+        {
+            var account = result == Victory ? (10, 1, 1) : (0, 1, 0);
+            if (side != leaver)
+            {
+                duel.Until(side, static () => EndPage is not null);
+                Assert.Equal((true, account.Item1), side.Ask(() => (MenuVisit.Says(result.ToString()), SharedRecords.Player.Value.EloRank)));
+            }
+            else Assert.Equal(MobileMainMenuController.MainMenuCanvas.Home, side.Ask(static () => MobileMainMenuController.Instance!.CurrentMainMenuCanvas));
+            Assert.Equal(account, duel.AccountOf(side));
+        }
+    }
+}

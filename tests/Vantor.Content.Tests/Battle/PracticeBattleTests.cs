@@ -1,0 +1,162 @@
+using System.Numerics;
+using Vantor.Battle;
+using Vantor.Content.Battle;
+using Vantor.Content.Levels;
+using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Online;
+using Vantor.Parameters;
+using Vantor.Services;
+using Vantor.Session;
+using Vantor.Weapons;
+using static Vantor.Frontend.MobileMainMenuController;
+
+namespace Vantor.Content.Tests;
+
+/// <summary>Battles inside the game, against the practice partner.</summary>
+public sealed class PracticeBattleTests : IDisposable
+{
+    private readonly OwnFolder _folder = new();
+
+    public static TheoryData<string> Modes => [.. BattleRecords.Modes.Select(static mode => GameCodes.ModeKey(mode.Codes.First())!)];
+
+    private static BattleModePlayData Battle => BattleRecords.Play;
+    private static GunFunctionality Weapon => Duel.Session!.Player!.GunSelection.ActiveWeapon!;
+
+    public void Dispose() => _folder.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void Every_battle_mode_is_fought_to_its_end(string mode)
+    {
+        using var visit = Visit(mode);
+        EnterLevel(visit);
+        Assert.InRange(Weapon.CurrentAmmo, 30, 100);
+        visit.Autoplay(Hand.Usual, until: static () => SharedRecords.RunTime.Value.EndPlay);
+        visit.Until(static () => Battle.IsSettled, atMost: 35);
+
+        Assert.Equal("Practice partner", Battle.OtherPlayer.Nickname);
+        Assert.InRange(Battle.LocalPlayer.Score / (float)Battle.OtherPlayer.Score, 0.6f, 12);
+        Assert.Equal(0, GunFiring.NumberOfFirstShots);
+    }
+
+    [Fact]
+    public void The_partner_has_its_rows_for_every_battle_mode()
+    {
+        using var visit = new MenuVisit(_folder);
+        var table = PartnerTable.Read();
+        Assert.All(BattleRecords.Data.Value.BattleWeaponInfoList, weapon => Assert.True(
+            Enumerable.Range(0, BattleProtocol.Difficulties).All(difficulty => table.ContainsKey(((Vector2)weapon.GameModeCodeIndexPair, difficulty))),
+            $"\"bench/modes --partner {weapon.GameModeCode}\" writes them."));
+    }
+
+    [Fact]
+    public void The_pause_key_offers_to_surrender_and_stops_nothing()
+    {
+        using var visit = Visit();
+        EnterLevel(visit);
+        visit.Press(Key.Escape);
+        Assert.Equal(UIElementID.None, MenuVisit.Shown);
+
+        visit.Seconds(10);
+        visit.Press(Key.Escape);
+        Assert.Equal((UIElementID.MobileSurrender, 1, false), (MenuVisit.Shown, Time.Scale, Pointer.IsCaptured));
+        visit.Press(Key.Escape);
+        Assert.Equal((UIElementID.None, true), (MenuVisit.Shown, Pointer.IsCaptured));
+    }
+
+    [Fact]
+    public void The_end_page_settles_once_and_leaves_no_results_behind()
+    {
+        using var visit = Visit();
+        EnterLevel(visit);
+        var (gold, offers) = (SharedRecords.Player.Value.TotalCoins, 0);
+        Bus.Listen<AdvertPlacementData>(EventNames.ON_ADVERT_POPUP, _ => offers++);
+        Scenes.Find<BattleModeController>()!.Surrender();
+        visit.Until(static () => Battle.IsSettled && !BackendClient.IsBusy);
+        MenuController.Instance!.DisableAllPopupElements();
+        Instance!.SwitchCanvas(MainMenuCanvas.Settings);
+        Instance.ButtonBack();
+        visit.Frames();
+        Assert.Equal((true, 1, gold + 10), (visit.Shows("Defeat"), offers, SharedRecords.Player.Value.TotalCoins));
+
+        visit.Press(Key.Escape);
+        Assert.Equal((UIElementID.MobileMenuHome, false, false), (MenuVisit.Shown, RealtimeClient.Current.IsConnected, SharedRecords.RunTime.Value.EndPlay));
+    }
+
+    [Fact]
+    public void An_upgrade_from_the_locker_is_in_hand_in_the_next_battle()
+    {
+        using var visit = Visit();
+        visit.Click("Weapons");
+        visit.Click("Upgrade");
+        Assert.Equal((0, true), (SharedRecords.Player.Value.TotalCoins, visit.Shows("750")));
+        visit.Click("Upgrade");
+        Assert.Equal(UIElementID.MobileAdvertPopUp, MenuVisit.Shown);
+        visit.Press(Key.Escape);
+        visit.Press(Key.Escape);
+
+        (SharedRecords.RunTime.Value.RunTimeSettingsData.RawSensitivity, SharedRecords.RunTime.Value.RunTimeSettingsData.Sensitivity) = (3, 1);
+        EnterLevel(visit);
+        Assert.Equal((32, 1.15f, 102), (Weapon.CurrentAmmo, Weapon.Parameters.reloadTime, Weapon.Parameters.weaponDamagePerBullet));
+        Assert.Equal(3, SingletonParameters.Game.HipfireSensitivity);
+    }
+
+    [Fact]
+    public void The_locker_sells_a_mode_and_nothing_for_a_weapon_that_changes_nothing()
+    {
+        using var visit = Visit();
+        visit.Click("Weapons");
+        visit.Click("Mantis");
+        Assert.Contains(new Utils.GameModeIndexPair(1, Utils.TrainingSkills.Clicking), SharedRecords.Player.Value.PurchasedGameModes);
+        Assert.Equal(1, Scenes.Find<MobileBattleWeaponMenuController>()!.SelectedIndex);
+
+        Scenes.Find<MobileBattleWeaponMenuController>()!.TrySwitchWeapon(BattleRecords.Data.Value.BattleWeaponInfoList.FindIndex(static weapon => weapon.GameModeName == "Iron Ball"));
+        visit.Frames();
+        Assert.Equal((false, false, true), (visit.Shows("Upgrade"), visit.Shows("Magazine"), visit.Shows("Maxed out")));
+    }
+
+    [Fact]
+    public void A_level_that_cannot_be_fetched_ends_the_battle()
+    {
+        using var visit = Visit();
+        visit.Click("Battle");
+        visit.Until(static () => Battle.Level is not null);
+        SingletonParameters.Level.scene = "Missing";
+        visit.Until(static () => MenuVisit.Shown == UIElementID.ErrorMessage, atMost: 12);
+        Assert.Equal((MainMenuCanvas.Home, false), (Instance!.CurrentMainMenuCanvas, Scenes.Find<AsynchronousSceneLoader>()!.LevelLoadInProgress));
+        visit.ExpectError("Missing");
+        visit.ExpectError("The level can't be loaded");
+    }
+
+    [Theory]
+    [InlineData(50, "C0 BETWEEN 0 AND 150")]
+    [InlineData(10500, "C0 BETWEEN 10000 AND 10000")]
+    public void Brackets_stay_within_the_ratings(int rating, string filter)
+    {
+        using var visit = new MenuVisit(_folder);
+        Assert.Equal(filter, BattleModeManager.Instance!.GetSqlLobbyFilter(BattleModeManager.Bracket.BracketOne, rating));
+    }
+
+    [Theory]
+    [InlineData("<size=900>Big</size>\n<b", "Bigb")]
+    [InlineData("a\u202Eb\0", "ab")]
+    [InlineData("abcdefghijklmnopqrstuvwxyz", "abcdefghijklmnopqrstuvwxy")]
+    public void A_name_can_only_be_read(string sent, string shown) => Assert.Equal(shown, PlayerNames.Clean(sent));
+
+    private static void EnterLevel(MenuVisit visit)
+    {
+        visit.Click("Battle");
+        visit.Until(static () => Duel.Session is { Player: not null }, atMost: 20);
+        visit.Frames();
+    }
+
+    private MenuVisit Visit(string mode = "click-wall")
+    {
+        var visit = new MenuVisit(_folder, economy: new Economy { Exceptions = new() { [mode] = ModePrices.Owned("Easy", "Medium") } });
+        visit.Until(static () => MenuVisit.Shown == UIElementID.MobileMenuHome && PlayFabAuthService.IsLoggedIn && !BackendClient.IsBusy);
+        visit.Frames();
+        return visit;
+    }
+}
