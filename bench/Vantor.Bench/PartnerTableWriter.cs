@@ -19,7 +19,7 @@ internal static class PartnerTableWriter
         foreach (var code in BattleRecords.Modes.SelectMany(static mode => mode.Codes.Take(BattleProtocol.Difficulties)))
         {
             var isAsked = words.Length == 0 || words.Any(word => code.Contains(word, StringComparison.OrdinalIgnoreCase));
-            if (isAsked || !known.TryGetValue(code, out var scores)) scores = new(Play(code, Hand.Weak), Play(code, Hand.Usual), Play(code, Hand.Strong));
+            if (isAsked || !known.TryGetValue(code, out var scores)) scores = Measure(code);
             lines.Add(PartnerTable.Line(code, scores));
             Console.WriteLine(lines[^1]);
         }
@@ -27,9 +27,15 @@ internal static class PartnerTableWriter
         return 0;
     }
 
-    private static Performance Play(string code, Hand hand)
+    private static PartnerScores Measure(string code)
     {
-        var trials = Enumerable.Range(1, Seeds).AsParallel().Select(seed => Trial.Play(code, hand, (uint)seed, asBattle: true)).ToArray();
-        return new(trials.Average(static trial => trial.Stats.score), trials.Average(static trial => trial.SecondsToScore), trials.Average(static trial => trial.Seconds));
+        var (weak, usual, strong) = (Play(code, Hand.Weak), Play(code, Hand.Usual), Play(code, Hand.Strong));
+        return new(usual[0].InitialScore, Mean(weak), Mean(usual), Mean(strong));
     }
+
+    private static Trial[] Play(string code, Hand hand) =>
+        [.. Enumerable.Range(1, Seeds).AsParallel().AsOrdered().Select(seed => Trial.Play(code, hand, (uint)seed, asBattle: true))];
+
+    private static Performance Mean(Trial[] trials) =>
+        new(trials.Average(static trial => trial.Stats.score), trials.Average(static trial => trial.SecondsToScore), trials.Average(static trial => trial.Seconds));
 }

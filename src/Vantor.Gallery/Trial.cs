@@ -30,7 +30,10 @@ public sealed class Trial : IEventWatcher
     /// <summary>How long the sessions ran.</summary>
     public double Seconds { get; private set; }
 
-    /// <summary>How long of that went by without a point.</summary>
+    /// <summary>The score in the first frame of play.</summary>
+    public float InitialScore { get; private set; }
+
+    /// <summary>How long it stayed at that.</summary>
     public double SecondsToScore { get; private set; }
 
     public int Kills { get; private set; }
@@ -97,7 +100,8 @@ public sealed class Trial : IEventWatcher
             if (session is { Status: GameController.GameStatus.STARTED } && !script.IsOver)
             {
                 (Seconds, _frames) = (Seconds + run.Clock.ScaledDelta, _frames + 1);
-                if (session.Score == 0) SecondsToScore = Seconds;
+                if (_frames == 1) InitialScore = session.Score;
+                if (session.Score == InitialScore) SecondsToScore = Seconds;
                 if (allocated > 0) _allocatingFrames++;
                 MostBytesInAFrame = Math.Max(MostBytesInAFrame, allocated);
                 post ??= session.GetStatsAsJSONObject;

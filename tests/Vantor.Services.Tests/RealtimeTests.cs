@@ -80,10 +80,10 @@ public sealed class RealtimeTests : SignedInTests
     [InlineData(0, 1000)]
     [InlineData(PartnerScores.UsualRating / 2, 1500)]
     [InlineData(PartnerScores.UsualRating, 2000)]
-    [InlineData(5000, 3000)]
+    [InlineData(5000, 2950)]
     public void The_partner_is_beaten_about_half_of_the_time_by_a_player_of_its_rating(int rating, int playersScore)
     {
-        var table = new Dictionary<(Vector2, int), PartnerScores> { [(_mode, 0)] = new(new(1000, 5, 65), new(2000, 5, 65), new(3000, 5, 65)) };
+        var table = new Dictionary<(Vector2, int), PartnerScores> { [(_mode, 0)] = new(0, new(1000, 5, 65), new(2000, 5, 65), new(3000, 5, 65)) };
         var wins = Enumerable.Range(0, 200).Count(seed =>
         {
             var partner = new PracticePartner(new(1, "me", "Me", rating), table, new Random(seed));

@@ -78,8 +78,6 @@ internal static class BattleEndPage
         page.Get<MobileMenuActionBackButton>()!.BackButtonSuccess.Bind(controller, static controller => controller.OnBackButtonSuccess());
 
         // The hand may still be firing when the page opens.
-        var guard = page.Image(Color.Clear).Named("Click guard");
-        guard.Rect.FillsWindow = true;
-        guard.Object.Add<ClickGuard>(made => made._cover = guard);
+        page.AddClickGuard();
     }
 }

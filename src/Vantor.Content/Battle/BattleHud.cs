@@ -46,10 +46,13 @@ internal static class BattleHud
         var surrender = panel.Plate().TopLeft(40, Top).Height(40).AsRow(gap: 8, padding: (12, 0)).Named("Surrender");
         surrender.Image(Icons.Flag, 18, Palette.Text2);
         surrender.Label(Text("Surrender"), Styles.Caption);
+        var key = surrender.Image(Palette.Control, radius: 6).Height(22).AsRow(padding: (6, 0)).Named("Key");
+        key.Label("Esc", Styles.CaptionStrong);
 
         var view = panel.Object.Add<BattleModeHUDView>(made =>
         {
             (made._localPlayerStatsHolder, made._centerStatsHolder, made._otherPlayerStatsHolder) = (local, middle, other);
+            made._surrenderKey = key.Object;
             (made._slider, made._localPlayerGraphics, made._paletteManager) = (slider, [lead], Palette.Manager);
             (made._infoObject, made._info, made._countDown, made._surrendeRectTransform) = (info.Object, line.Live(), countdown, surrender.Rect);
         });

@@ -25,9 +25,10 @@ internal sealed class PortraitView : Level
         scene.Add("Person", person =>
         {
             person.Transform.LocalEulerAngles = new Vector3(0, 180 - side * 20, 0);
-            person.AddPerson(isOpponent ? People.Opponent : new Material(ShadingModel.Body, Color.Parse("#D5D9F0")), hasShadow: false);
+            person.AddPerson(isOpponent ? People.Opponent : new Material(ShadingModel.Body, Color.Parse("#D5D9F0")), hasShadow: false)
+                .Get<MeshRenderer>()!.Mesh = PersonModel.CloseUp;
         });
-        scene.AddEye(new(0, 1.52f, -2.6f), new(0, -0.03f, 1), fieldOfView: 20);
+        scene.AddEye(new(0, 1.56f, -2.3f), new(0, -0.03f, 1), fieldOfView: 18.5f);
     }
 }
 

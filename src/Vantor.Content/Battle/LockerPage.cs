@@ -31,6 +31,9 @@ internal static class LockerPage
             (locker.BattleModeInfo, locker._weaponSelectButtons, locker._weaponSelectButtonScrollbar) = (BattleRecords.Data, buttons, view.VerticalBar!);
             (locker._weaponPreview, locker._weaponStats) = (preview, stats);
         }), static locker => locker.UpgradeCurrentWeapon());
+
+        // The second half of a double click on the home page would buy a mode.
+        page.AddClickGuard();
     }
 
     private static MobileSelectWeaponButton AddRow(Column list, BattleWeaponInfo weapon)
@@ -49,7 +52,7 @@ internal static class LockerPage
 
         return row.Object.Add<MobileSelectWeaponButton>(made =>
         {
-            made._button = row.Object.Add<Button>(button => (button.Target, button.Colors) = (hover, Buttons.Quiet));
+            made._button = row.Object.Add<Button>(button => (button.Target, button.Colors) = (hover, Look.Buttons.Quiet));
             (made._title, made._mode, made._valueText, made._border, made._fillingImage) = (title, mode, price, row, hover);
             (made._loadingTransform, made._lockedMarker, made._maxedMarker, made._selectedMarker) = (waiting.Object, locked.Object, maxed.Object, dot.Object);
             made._maxedBorderColor = made._defaultBorderColor = made._lockedBorderColor = Color.Clear;

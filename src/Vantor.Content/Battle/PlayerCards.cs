@@ -70,7 +70,7 @@ internal static class PlayerCards
     /// <summary>Darkens the foot of a picture, where its name stands.</summary>
     public static void AddFoot(this Widget picture) => picture.Make<GradientPanel>("Foot", foot =>
     {
-        (foot.Color, foot.ToColor, foot.Radius, foot.TakesPointer) = (Palette.Page.WithAlpha(0), Palette.Page.WithAlpha(0.88f), 12, false);
+        (foot.Color, foot.ToColor, foot.Radius, foot.TakesPointer) = (Palette.Page.WithAlpha(0), Palette.Page.WithAlpha(0.66f), 12, false);
         foot.Run(new(0.5f, 0.4f), new(0.5f, 0.9f));
     }).Fill();
 

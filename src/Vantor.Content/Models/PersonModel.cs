@@ -29,6 +29,9 @@ internal static class PersonModel
 
     public static readonly Asset<Mesh> Mesh = new(() => Build("Person", AddAll));
 
+    /// <summary>Round enough for a portrait.</summary>
+    public static readonly Asset<Mesh> CloseUp = new(() => Build("Person close up", sides: 48, smoothness: 8, AddAll));
+
     /// <summary>For people whose head has a renderer of its own; the shadow is whole.</summary>
     public static readonly Asset<Mesh> Headless = new(() => Build("Person's body", AddBody));
 

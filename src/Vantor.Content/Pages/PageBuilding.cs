@@ -55,6 +55,14 @@ internal static class PageBuilding
         return label;
     }
 
+    /// <summary>Keeps the pointer from the page for its first moment. Add it last.</summary>
+    public static void AddClickGuard(this Widget page)
+    {
+        var guard = page.Image(Color.Clear).Named("Click guard");
+        guard.Rect.FillsWindow = true;
+        guard.Object.Add<ClickGuard>(made => made._cover = guard);
+    }
+
     /// <summary>One of the menus' buttons or settings.</summary>
     public static T Action<T>(this Widget widget) where T : MobileMenuAction, new() => widget.Object.Add<T>(action =>
     {

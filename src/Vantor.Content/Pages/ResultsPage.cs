@@ -35,8 +35,6 @@ internal static class ResultsPage
             .Calls(menu, static menu => menu.SwitchCanvas(nameof(MainMenuCanvas.Modes)));
 
         // The hand may still be firing when the page opens.
-        var guard = page.Image(Color.Clear).Named("Click guard");
-        guard.Rect.FillsWindow = true;
-        guard.Object.Add<ClickGuard>(made => made._cover = guard);
+        page.AddClickGuard();
     }
 }

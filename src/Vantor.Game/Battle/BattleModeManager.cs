@@ -61,7 +61,7 @@ public sealed partial class BattleModeManager : Component
 
     protected override void OnCreated()
     {
-        if (Instance is not null)
+        if (Instance.IsAlive())
         {
             Object.Destroy();
             return;

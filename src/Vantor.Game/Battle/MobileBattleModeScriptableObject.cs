@@ -89,6 +89,6 @@ public static class BattleHolderExtensions
 {
     extension(MobileScriptableObjectHolder holder)
     {
-        public MobileBattleModeScriptableObject? MobileBattleWeapons => BattleModeManager.Instance?._battleModeData;
+        public MobileBattleModeScriptableObject? MobileBattleWeapons => BattleModeManager.Instance.OrNone()?._battleModeData;
     }
 }

@@ -1,18 +1,25 @@
 namespace Vantor.Services;
 
-/// <summary>What a session comes to, and the seconds from its start to its first points and to its end.</summary>
+/// <summary>How a session goes.</summary>
+/// <param name="Score">What it comes to.</param>
+/// <param name="From">Seconds from its start until the score first changes.</param>
+/// <param name="Until">Seconds to its end.</param>
 public readonly record struct Performance(double Score, double From, double Until);
 
 /// <summary>What players of three strengths reach in one mode at one difficulty.</summary>
-public sealed record PartnerScores(Performance Weak, Performance Usual, Performance Strong)
+/// <param name="Initial">The score at the start: above 0 in a mode where time costs points.</param>
+/// <param name="Weak">At a rating of 0.</param>
+/// <param name="Usual">At <see cref="UsualRating"/>.</param>
+/// <param name="Strong">At <see cref="StrongRating"/>.</param>
+public sealed record PartnerScores(double Initial, Performance Weak, Performance Usual, Performance Strong)
 {
-    /// <summary>The rating of the usual player. The weak one has none, the strong one twice as much.</summary>
-    public const int UsualRating = 300;
+    public const int UsualRating = 300, StrongRating = 2 * UsualRating;
 
-    /// <summary>Between the three, and beyond them no further than the nearest.</summary>
+    /// <summary>Between the three. It may be below the weak player, but never above the strong one, who may have all there is.</summary>
     public Performance At(double rating)
     {
-        var (other, share) = (rating < UsualRating ? Weak : Strong, Math.Min(1, Math.Abs(rating - UsualRating) / UsualRating));
-        return new(double.Lerp(Usual.Score, other.Score, share), double.Lerp(Usual.From, other.From, share), double.Lerp(Usual.Until, other.Until, share));
+        var (other, share) = (rating < UsualRating ? Weak : Strong, Math.Abs(Math.Min(rating, StrongRating) - UsualRating) / UsualRating);
+        var within = Math.Min(share, 1);
+        return new(Math.Max(Weak.Score / 2, double.Lerp(Usual.Score, other.Score, share)), double.Lerp(Usual.From, other.From, within), double.Lerp(Usual.Until, other.Until, within));
     }
 }

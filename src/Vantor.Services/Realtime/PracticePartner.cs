@@ -14,7 +14,7 @@ public sealed class PracticePartner
     public static readonly TimeSpan Delay = TimeSpan.FromSeconds(3);
 
     private const int RatingSpread = 25;
-    private const double FormSpread = 80, ScoreSpread = 0.06;
+    private const double FormSpread = 120, MostSlips = 0.005;
     private const double SpinSeconds = 2, LoadSeconds = 0.3, SecondsPerScore = 0.6;
 
     private readonly IReadOnlyDictionary<(Vector2 Mode, int Difficulty), PartnerScores> _table;
@@ -72,8 +72,9 @@ public sealed class PracticePartner
 
     private void PlanSession(DateTime start)
     {
-        var (score, from, until) = _scores!.At(Player.Rating + Spread() * FormSpread);
-        score *= 1 + Spread() * ScoreSpread;
+        var (score, from, until) = _scores!.At(Math.Min(Player.Rating, PartnerScores.StrongRating) + Spread() * FormSpread);
+        score *= 1 - _random.NextDouble() * MostSlips;
+        PlanScore(start, _scores.Initial);
 
         // Uneven gains at uneven times, from the first points to the very end.
         var steps = Math.Max(2, (int)((until - from) / SecondsPerScore));
@@ -83,10 +84,13 @@ public sealed class PracticePartner
         {
             reached += gains[step - 1];
             var time = start.AddSeconds(double.Lerp(from, until, Math.Min(1, (step - 1 + 0.7 * _random.NextDouble()) / (steps - 1))));
-            _plan.Enqueue((time, new ClientMessage.SetPlayerProperties(new() { [BattleProtocol.Score] = (int)Math.Round(score * reached / total) })));
+            PlanScore(time, double.Lerp(_scores.Initial, score, reached / total));
         }
         _plan.Enqueue((start.AddSeconds(until), BattleCalls.Make(BattleCalls.OnPlayerGameEnded)));
     }
+
+    private void PlanScore(DateTime time, double score) =>
+        _plan.Enqueue((time, new ClientMessage.SetPlayerProperties(new() { [BattleProtocol.Score] = (int)Math.Round(score) })));
 
     // About normal: a mean of 0, a deviation of 1, and never beyond 3.
     private double Spread() => 2 * (_random.NextDouble() + _random.NextDouble() + _random.NextDouble()) - 3;

@@ -90,6 +90,7 @@ public sealed class PracticeBattleTests : IDisposable
     {
         using var visit = Visit();
         visit.Click("Weapons");
+        visit.Seconds(0.5);
         visit.Click("Upgrade");
         Assert.Equal((0, true), (SharedRecords.Player.Value.TotalCoins, visit.Shows("750")));
         visit.Click("Upgrade");
@@ -108,6 +109,7 @@ public sealed class PracticeBattleTests : IDisposable
     {
         using var visit = Visit();
         visit.Click("Weapons");
+        visit.Seconds(0.5);
         visit.Click("Mantis");
         Assert.Contains(new Utils.GameModeIndexPair(1, Utils.TrainingSkills.Clicking), SharedRecords.Player.Value.PurchasedGameModes);
         Assert.Equal(1, Scenes.Find<MobileBattleWeaponMenuController>()!.SelectedIndex);

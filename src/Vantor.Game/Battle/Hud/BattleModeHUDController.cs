@@ -55,11 +55,12 @@ public sealed class BattleModeHUDController : Component
 
     protected override void OnStarted()
     {
-        var isTime = _statsUI?.MainCenterStat.StatSettings.StatType == StatsUiSettings.StatistickType.Time;
+        var isTime = _statsUI.OrNone()?.MainCenterStat.StatSettings.StatType == StatsUiSettings.StatistickType.Time;
         _view.Initialize(_playData.LocalPlayer.Nickname ?? "", _playData.OtherPlayer.Nickname ?? "", isTime);
         ShowScores(0);
         _viewElement.Active = false;
-        if ((_session = Scenes.Find<GameController>()) is null) return;
+        _session = Scenes.Find<GameController>();
+        if (!_session.IsAlive()) return;
         _session.EnableStatsUI = false;
         _session.StatusChanged += OnStatusChanged;
         OnStatusChanged(_session.Status);
@@ -90,7 +91,7 @@ public sealed class BattleModeHUDController : Component
     private void OnTimerStarted()
     {
         Log.Info("BattleMode >> timer started");
-        _view.ShowInfoText(_session?.Status == GameController.GameStatus.ENDED ? _waiting : _finished);
+        _view.ShowInfoText(_session.OrNone()?.Status == GameController.GameStatus.ENDED ? _waiting : _finished);
         this.InvokeDelayed(() => _view.StartCountdown(_countdownTimer.TimeRemaining), CountdownDelay);
     }
 }

@@ -25,6 +25,7 @@ public sealed class BattleModeHUDView : Component
 
     [Authored] internal StatsHolderController _localPlayerStatsHolder = null!, _otherPlayerStatsHolder = null!, _centerStatsHolder = null!;
     [Authored] internal LayoutRect _surrendeRectTransform = null!;
+    [Authored] internal SceneObject _surrenderKey = null!;
 
     /// <summary>The player's gains show for a moment before they count.</summary>
     public bool UseAnimation { get; set; }
@@ -47,6 +48,7 @@ public sealed class BattleModeHUDView : Component
 
         // For a finger it lies where the pause button would.
         if (!Touches.AreUsedLast || MobileInputManager.Instance.GetAssignedInput(KeyAction.options) is not { } pause) return;
+        _surrenderKey.SetActive(false);
         _surrendeRectTransform.Pivot = pause.Zone.Pivot;
         _surrendeRectTransform.ScreenPosition = pause.Zone.ScreenPosition;
     }

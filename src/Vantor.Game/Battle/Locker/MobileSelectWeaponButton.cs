@@ -83,7 +83,7 @@ public sealed class MobileSelectWeaponButton : Component
         var (isLocked, text) = (CurrentState == BattleWeaponState.Locked, _isSelected ? _selectedTextColor : _defaultTextColor);
         _lockedMarker.SetActive(isLocked);
         _maxedMarker.SetActive(CurrentState == BattleWeaponState.MaxedOut);
-        _selectedMarker?.SetActive(_isSelected);
+        _selectedMarker.OrNone()?.SetActive(_isSelected);
         _border.Color = _isSelected ? _selectedBorderColor : border;
         _title.Color = isLocked ? text.WithAlpha(0.5f) : text;
         _fillingImage.Color = isLocked ? _lockedFillColor : _defaultFillColor;

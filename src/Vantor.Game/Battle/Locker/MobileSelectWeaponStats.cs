@@ -24,7 +24,7 @@ public sealed class MobileSelectWeaponStats : Component
             _elements[i].Object.SetActive(i < stats.Count);
             if (i < stats.Count) _elements[i].UpdateStats(stats[i].StringRef, stats[i].Current, stats[i].Next, _isMaxedOut);
         }
-        _noFigures?.SetActive(stats.Count == 0);
+        _noFigures.OrNone()?.SetActive(stats.Count == 0);
         _upgradeValueText.Text = Utils.ToFigure(cost);
         EndLoading();
     }

@@ -13,7 +13,7 @@ public sealed class BattleModeButtonController : Component
 
     private bool _firstEnable = true;
 
-    private bool IsConnected => !_checkConnection || MobileScriptableObjectHolder.Instance?.MobileGameRunTimeData.APIstatus != APIStatus.NoConnection;
+    private bool IsConnected => !_checkConnection || MobileScriptableObjectHolder.Instance.OrNone()?.MobileGameRunTimeData.APIstatus != APIStatus.NoConnection;
 
     public void NetworkConnectionResponse()
     {
@@ -36,7 +36,7 @@ public sealed class BattleModeButtonController : Component
         // Who has gone elsewhere meanwhile is not dragged into a battle.
         if (!IsActiveAndEnabled) BattleModeManager.Disconnect();
         else if (!success) ErrorMessage.Show("Error", message);
-        else MobileMainMenuController.Instance?.SwitchCanvas(MobileMainMenuController.MainMenuCanvas.BattleModeMenu);
+        else MobileMainMenuController.Instance.OrNone()?.SwitchCanvas(MobileMainMenuController.MainMenuCanvas.BattleModeMenu);
     }
 
     protected override void OnCreated() => _view.Enabled = true;

@@ -42,17 +42,17 @@ public sealed class BattleModeButtonView : Component
         {
             _connectionEstablished = value;
             UpdateView();
-            _offlineText?.Object.SetActive(!value);
-            _onlineText?.Object.SetActive(value);
+            _offlineText.OrNone()?.Object.SetActive(!value);
+            _onlineText.OrNone()?.Object.SetActive(value);
         }
     }
 
     public void UpdateView()
     {
         var isActive = _battleButton.Interactable = _battleButton.Enabled = _isAllowed && _connectionEstablished;
-        _borderImage?.Color = isActive ? BorderColorActive : BorderColorInActive;
-        _fillImage?.Color = isActive ? FillColorActive : FillColorInActive;
-        _gradientImage?.Color = isActive ? GradientColorActive : GradientColorInActive;
-        _text?.Color = isActive ? TextColorActive : TextColorInActive;
+        _borderImage.OrNone()?.Color = isActive ? BorderColorActive : BorderColorInActive;
+        _fillImage.OrNone()?.Color = isActive ? FillColorActive : FillColorInActive;
+        _gradientImage.OrNone()?.Color = isActive ? GradientColorActive : GradientColorInActive;
+        _text.OrNone()?.Color = isActive ? TextColorActive : TextColorInActive;
     }
 }

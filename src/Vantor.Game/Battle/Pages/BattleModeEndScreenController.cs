@@ -60,7 +60,7 @@ public sealed class BattleModeEndScreenController : Component
     {
         IsOpened = false;
         _advertElement = Hud.Element(UIElementID.MobileAdvertPopUp);
-        AdvertPopUp?.AdvertOption.ViewedAdvertEvent.Add(_advertOption.ChangeState);
+        AdvertPopUp.OrNone()?.AdvertOption.ViewedAdvertEvent.Add(_advertOption.ChangeState);
         Log.Info("BattleMode >> exiting room");
         BattleModeManager.ExitRoom();
 
@@ -78,8 +78,8 @@ public sealed class BattleModeEndScreenController : Component
     protected override void OnDisabled()
     {
         _mobileRunTimeData.EndPlay = false;
-        _advertElement?.IsDisabled.Remove(AnimationOpenMenu);
-        AdvertPopUp?.AdvertOption.ViewedAdvertEvent.Remove(_advertOption.ChangeState);
+        _advertElement.OrNone()?.IsDisabled.Remove(AnimationOpenMenu);
+        AdvertPopUp.OrNone()?.AdvertOption.ViewedAdvertEvent.Remove(_advertOption.ChangeState);
     }
 
     private static (BattleResult, AdvertMenuType) DecideBattleOutcome(BattleModePlayData.PlayerData local, BattleModePlayData.PlayerData other) =>

@@ -51,7 +51,7 @@ public sealed class BattleModeEndScreenView : Component
         };
         _resultText.Show(text);
         _resultText.Get<Label>()!.Color = color;
-        if (_reasonText is not null) PageTexts.Show(_reasonText, ReasonOf(local, other));
+        if (_reasonText.IsAlive()) PageTexts.Show(_reasonText, ReasonOf(local, other));
         SetButtonState(ButtonStates.Default);
     }
 
@@ -60,8 +60,8 @@ public sealed class BattleModeEndScreenView : Component
     {
         _modeName.Show(modeName);
         _modeDifficulty.Show(difficulty);
-        _modePicture?.Sprite = picture;
-        _modePicture?.Object.SetActive(picture is not null);
+        _modePicture.OrNone()?.Sprite = picture;
+        _modePicture.OrNone()?.Object.SetActive(picture is not null);
     }
 
     public void SetButtonState(ButtonStates state)

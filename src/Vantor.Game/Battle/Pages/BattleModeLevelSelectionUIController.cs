@@ -41,15 +41,15 @@ public sealed class BattleModeLevelSelectionUIController : Component
     protected override void OnDisabled()
     {
         _playData.LevelDataChanged -= OnLevelDataChanged;
-        BattleModeManager.Instance?.LevelLoadStarted -= OnLevelLoadStarted;
-        BattleModeManager.Instance?.RerollStarted -= OnRerollStarted;
+        BattleModeManager.Instance.OrNone()?.LevelLoadStarted -= OnLevelLoadStarted;
+        BattleModeManager.Instance.OrNone()?.RerollStarted -= OnRerollStarted;
     }
 
     private void OnLevelDataChanged(BattleModePlayData.LevelData? level)
     {
         if (level is not var (pair, difficulty) || _battleModeData.GetBattleGameModeTrainingData(pair) is not { } mode) return;
         _view.UpdateSelectedGame(pair.Skill, mode.NameStringRef.Text, (Utils.Difficulties)difficulty, OnFinishedSpinning);
-        _reel?.RollTo(mode, BattleModeLevelSelectionUIView.SpinSeconds);
+        _reel.OrNone()?.RollTo(mode, BattleModeLevelSelectionUIView.SpinSeconds);
     }
 
     private void OnFinishedSpinning()

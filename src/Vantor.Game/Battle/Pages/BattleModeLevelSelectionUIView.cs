@@ -46,7 +46,7 @@ public sealed class BattleModeLevelSelectionUIView : Component
         _timer = this.AttachTimer(seconds, () =>
         {
             HideCountdown();
-            _loadingIcon?.SetActive(true);
+            _loadingIcon.OrNone()?.SetActive(true);
         }, elapsed => ShowSecondsLeft(seconds - elapsed), useRealTime: true);
     }
 
@@ -54,7 +54,7 @@ public sealed class BattleModeLevelSelectionUIView : Component
     {
         CancelCountdownTimer();
         _countDownIcon.SetActive(false);
-        _loadingIcon?.SetActive(false);
+        _loadingIcon.OrNone()?.SetActive(false);
     }
 
     public void CancelCountdownTimer()
@@ -108,6 +108,6 @@ public sealed class BattleModeLevelSelectionUIView : Component
     {
         var whole = (int)MathF.Ceiling(seconds);
         _countDownText.SetNumber(whole);
-        _countDownRing?.Lit = whole;
+        _countDownRing.OrNone()?.Lit = whole;
     }
 }

@@ -14,7 +14,7 @@ public sealed class BattleModeMenuController : Component
 
     protected override void OnEnabled()
     {
-        MobileScriptableObjectHolder.Instance?.MobileBattleWeapons?.SyncWeaponLevels();
+        MobileScriptableObjectHolder.Instance.OrNone()?.MobileBattleWeapons?.SyncWeaponLevels();
         MobileMainMenuController.PushBackButtonLock();
         ShowSelection(false);
         BattleModeManager.Instance!.MatchMakingFinished += OnMatchMakingFinished;
@@ -24,7 +24,7 @@ public sealed class BattleModeMenuController : Component
     {
         MobileMainMenuController.PopBackButtonLock();
         ShowSelection(false);
-        BattleModeManager.Instance?.MatchMakingFinished -= OnMatchMakingFinished;
+        BattleModeManager.Instance.OrNone()?.MatchMakingFinished -= OnMatchMakingFinished;
     }
 
     private void OnMatchMakingFinished()
@@ -36,7 +36,7 @@ public sealed class BattleModeMenuController : Component
     private void ShowSelection(bool isShown)
     {
         _matchMakingPanel.Object.SetActive(!isShown);
-        _searchStage?.SetActive(!isShown);
+        _searchStage.OrNone()?.SetActive(!isShown);
         _modeSelectionPanel.SetActive(isShown);
     }
 }

@@ -53,7 +53,7 @@ public sealed class BattleModePlayerElement : Component
 
     public void SetName(string? name) => PlayerNames.Show(_nameText, _name = name ?? "");
 
-    public void SetScore(int score) => ShowScore(_scoreText, _scoreText?.Object, _score = score);
+    public void SetScore(int score) => ShowScore(_scoreText, _scoreText.OrNone()?.Object, _score = score);
 
     public void SetBestScore(int score) => ShowScore(_bestScoreText, _bestScoreObject, _bestScore = score);
 
@@ -64,12 +64,12 @@ public sealed class BattleModePlayerElement : Component
     public void SetRankAndChange(int rank, int? change)
     {
         (_eloRank, _eloRankChange) = (rank, change);
-        _emptySeat?.SetActive(rank < 0);
-        if (_rankText is null || _changeText is null) return;
+        _emptySeat.OrNone()?.SetActive(rank < 0);
+        if (!_rankText.IsAlive() || !_changeText.IsAlive()) return;
 
         _eloObject.SetActive(rank >= 0);
         _changeText.Object.SetActive(change is not null);
-        if (_rankNumberCounter is not null && _changeNumberCounter is not null)
+        if (_rankNumberCounter.IsAlive() && _changeNumberCounter.IsAlive())
         {
             _rankNumberCounter.SetNumber(Math.Max(rank, 0), count: false);
             _changeNumberCounter.SetNumber(PossibleChange, count: false);
@@ -83,7 +83,7 @@ public sealed class BattleModePlayerElement : Component
     /// <summary>Lets the change count over into the rating, once.</summary>
     public void ApplyChangeToRank()
     {
-        if (_rankNumberCounter is null || _changeNumberCounter is null || PossibleChange == 0) return;
+        if (!_rankNumberCounter.IsAlive() || !_changeNumberCounter.IsAlive() || PossibleChange == 0) return;
         _rankNumberCounter.SetNumber(_eloRank + PossibleChange, count: true);
         _changeNumberCounter.SetNumber(0, count: true);
         RatingShown.Raise(_eloRank + PossibleChange);
@@ -99,8 +99,8 @@ public sealed class BattleModePlayerElement : Component
 
     private static void ShowScore(Label? text, SceneObject? part, int score)
     {
-        text?.Text = score < 0 ? "" : Utils.ToFigure(score);
-        part?.SetActive(score >= 0);
+        text.OrNone()?.Text = score < 0 ? "" : Utils.ToFigure(score);
+        part.OrNone()?.SetActive(score >= 0);
     }
 
     private void UpdateView()
@@ -111,7 +111,7 @@ public sealed class BattleModePlayerElement : Component
             MobileUtils.BattleModePlayerType.Opponent => (_colorSetting.OpponentColor, _opponentStringRef),
             _ => throw new ArgumentOutOfRangeException(nameof(Type), _type, null),
         };
-        foreach (var icon in (ReadOnlySpan<Graphic?>)[_scoreIcon, _bestScoreIcon, _eloIcon]) icon?.Color = color;
+        foreach (var icon in (ReadOnlySpan<Graphic?>)[_scoreIcon, _bestScoreIcon, _eloIcon]) icon.OrNone()?.Color = color;
         _labelText.Show(label);
         (Score, BestScore, EloRank) = (_score, _bestScore, _eloRank);
     }

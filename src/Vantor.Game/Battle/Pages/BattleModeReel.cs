@@ -63,7 +63,7 @@ public sealed class BattleModeReel : Component
     {
         var mode = _modes[(place + _offset + _modes.Length) % _modes.Length];
         tile.Picture.Sprite = mode.Preview;
-        tile.Name?.Show(mode.NameStringRef);
+        tile.Name.OrNone()?.Show(mode.NameStringRef);
     }
 
     public sealed record Tile(Image Picture, LocalizeMultiLangStringEvent? Name = null);

@@ -11,7 +11,7 @@ public sealed class MatchMakingUIController : Component
     public void OnCancelButtonPressed()
     {
         BattleModeManager.Disconnect();
-        MobileMainMenuController.Instance?.SwitchCanvas(MobileMainMenuController.MainMenuCanvas.Home);
+        MobileMainMenuController.Instance.OrNone()?.SwitchCanvas(MobileMainMenuController.MainMenuCanvas.Home);
     }
 
     protected override void OnEnabled()

@@ -22,7 +22,7 @@ public sealed class MatchMakingUIView : Component
     {
         if (SpinnerEnabled && !isSearching) Interface.Current.Sounds.Play(_foundSound);
         SpinnerEnabled = TitleEnabled = CancelButtonEnabled = isSearching;
-        _foundObject?.SetActive(!isSearching);
+        _foundObject.OrNone()?.SetActive(!isSearching);
     }
 
     public void SetLocalPlayerName(string? name) => _localPlayerElement.SetName(name);
