@@ -10,7 +10,6 @@ internal static class BattleTexts
         { "You", "أنت" },
         { "Opponent", "الخصم" },
         { Services.PracticePartner.Name, "شريك التدريب" },
-        { "Rating", "التصنيف" },
         { "Score", "النقاط" },
         { "Looking for an opponent", "جارٍ البحث عن خصم" },
         { "One mode is drawn from those you both have.\nThe higher score wins.", "يُسحب نمط واحد مما يملكه كلاكما.\nيفوز صاحب النقاط الأعلى." },

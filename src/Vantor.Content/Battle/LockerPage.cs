@@ -22,7 +22,7 @@ internal static class LockerPage
         page.AddPurse();
 
         var view = page.ScrollView().At(36, 92, 284, 592);
-        var list = view.Column(gap: 8, padding: (4, 4, 16, 4));
+        var list = view.Column(gap: 8, padding: (4, 4, 16, 4)).FocusedFirst();
         var buttons = BattleRecords.Data.Value.BattleWeaponInfoList.ConvertAll(weapon => AddRow(list, weapon));
         var (preview, stats) = (AddPreview(page), AddStats(page));
         stats._upgradeButton.Calls(page.Object.Add<MobileBattleWeaponMenuController>(locker =>

@@ -13,11 +13,9 @@ namespace Vantor.Content.Tests;
 /// <summary>Two games on one core, frame by frame side by side. The guest has a slow line and loads slowly.</summary>
 internal sealed class Duel : IDisposable
 {
-    /// <param name="modes">What both own, as short codes.</param>
-    public Duel(string folder, params string[] modes)
+    public Duel(string folder)
     {
-        var economy = new Economy { Exceptions = modes.ToDictionary(static mode => mode, static _ => ModePrices.Owned("Easy", "Medium")) };
-        Host = new Side(new MenuVisit(Path.Combine(folder, "host"), static () => LocalRealtime.PartnerScores = null, economy: economy));
+        Host = new Side(new MenuVisit(Path.Combine(folder, "host"), static () => LocalRealtime.PartnerScores = null, economy: Owning("click-wall")));
         var (services, realtime) = (Host.Visit.Run.Find<LocalServices>()!, Host.Visit.Run.Find<LocalRealtime>()!);
         Host.Dial(() => realtime.Connect(), delay: 0.03);
         Guest = new Side(new MenuVisit(Path.Combine(folder, "guest"), () => Run.Current.Web.Origin(APIConstants.EndPoints.BackOffice).Service = services.Answer));
@@ -32,6 +30,15 @@ internal sealed class Duel : IDisposable
     public Side Guest { get; }
 
     public static GameController? Session => Scenes.Find<GameController>();
+
+    /// <summary>Players have this one battle mode, so it is the one that is drawn.</summary>
+    public static Economy Owning(string mode)
+    {
+        var economy = new Economy();
+        foreach (var free in (string[])["click-wall", "track-sphere"]) economy.Exceptions.Remove(free);
+        economy.Exceptions[mode] = ModePrices.Owned("Easy", "Medium");
+        return economy;
+    }
 
     public void Dispose()
     {

@@ -13,8 +13,6 @@ namespace Vantor.Content.Tests;
 
 public sealed class DuelTests : IDisposable
 {
-    private const string Mode = "click-wall";
-
     /// <summary>What happens after the match, the host's result, and who is left to see a result.</summary>
     private static readonly Dictionary<string, (Action<Duel> Play, BattleResult OfHost, Func<Duel, Duel.Side>? Gone)> _endings = new()
     {
@@ -79,7 +77,7 @@ public sealed class DuelTests : IDisposable
     public void Screens_and_accounts_agree_and_the_next_battle_can_begin(string ending)
     {
         var (play, ofHost, gone) = _endings[ending];
-        using var duel = new Duel(_folder, Mode);
+        using var duel = new Duel(_folder);
         duel.Match();
         play(duel);
         var leaver = gone?.Invoke(duel);
@@ -101,7 +99,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void One_reroll_is_granted_and_only_its_asker_pays()
     {
-        using var duel = new Duel(_folder, Mode);
+        using var duel = new Duel(_folder);
         var gold = duel.Host.Gold;
         duel.Match();
         duel.UntilBoth(static () => MenuVisit.Says("Draw again"));
@@ -119,7 +117,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void A_cheating_master_changes_nothing_for_the_other()
     {
-        using var duel = new Duel(_folder, Mode);
+        using var duel = new Duel(_folder);
         duel.Match();
         duel.UntilBoth(static () => MenuVisit.Says("4"));
         duel.Host.Send(BattleCalls.Make(BattleCalls.StartSceneLoad, "View home"));
@@ -140,7 +138,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void Two_who_search_at_the_same_moment_find_each_other()
     {
-        using var duel = new Duel(_folder, Mode);
+        using var duel = new Duel(_folder);
         duel.Search(duel.Guest);
         duel.Seconds(0.75);
         duel.Search(duel.Host);
@@ -152,7 +150,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void Without_a_mode_in_common_both_go_home_and_nothing_is_counted()
     {
-        using var duel = new Duel(_folder, Mode);
+        using var duel = new Duel(_folder);
         duel.Guest.Do(static () => SharedRecords.Player.Value.PurchasedGameModes.Clear());
         duel.Search(duel.Host);
         duel.Seconds(1);
@@ -164,7 +162,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void A_lost_line_is_told_in_the_menu_and_loses_the_battle()
     {
-        using var duel = new Duel(_folder, Mode);
+        using var duel = new Duel(_folder);
         duel.Match();
         duel.UntilPlaying();
         duel.Guest.Do(BattleModeManager.SimulateNetworkDisconnect);
@@ -176,7 +174,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void A_minimised_game_is_dropped_from_the_carousel_but_one_without_the_focus_is_not()
     {
-        using var duel = new Duel(_folder, Mode);
+        using var duel = new Duel(_folder);
         duel.Match();
         duel.Host.Do(() => duel.Host.Visit.Run.FocusChanged.Raise(false));
         duel.Guest.Do(() => duel.Guest.Visit.Run.BackgroundChanged.Raise(true));

@@ -5,6 +5,7 @@ using Vantor.Content.Levels;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
+using Vantor.Menus;
 using Vantor.Online;
 using Vantor.Parameters;
 using Vantor.Services;
@@ -59,7 +60,13 @@ public sealed class PracticeBattleTests : IDisposable
         visit.Press(Key.Escape);
         Assert.Equal(UIElementID.None, MenuVisit.Shown);
 
+        Scenes.Find<FPSCheckerController>(includeInactive: true)!.Popup();
+        Screen.IsFullScreen = true;
+        visit.Frames();
+        Screen.IsFullScreen = false;
         visit.Seconds(10);
+        Assert.Equal(UIElementID.None, MenuVisit.Shown);
+
         visit.Press(Key.Escape);
         Assert.Equal((UIElementID.MobileSurrender, 1, false), (MenuVisit.Shown, Time.Scale, Pointer.IsCaptured));
         visit.Press(Key.Escape);
@@ -156,7 +163,7 @@ public sealed class PracticeBattleTests : IDisposable
 
     private MenuVisit Visit(string mode = "click-wall")
     {
-        var visit = new MenuVisit(_folder, economy: new Economy { Exceptions = new() { [mode] = ModePrices.Owned("Easy", "Medium") } });
+        var visit = new MenuVisit(_folder, economy: Duel.Owning(mode));
         visit.Until(static () => MenuVisit.Shown == UIElementID.MobileMenuHome && PlayFabAuthService.IsLoggedIn && !BackendClient.IsBusy);
         visit.Frames();
         return visit;

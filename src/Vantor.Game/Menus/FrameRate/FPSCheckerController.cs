@@ -1,3 +1,5 @@
+using Vantor.Records;
+
 namespace Vantor.Menus;
 
 /// <summary>Answers a low frame rate with a popup that offers plainer graphics or, at the plainest, advice.</summary>
@@ -16,6 +18,8 @@ public sealed class FPSCheckerController : Component
 
     public void Popup()
     {
+        // It would stop the game, and the opponent doesn't wait.
+        if (MobileScriptableObjectHolder.Instance is { MobileGameRunTimeData.BattleMode: true }) return;
         var isLowest = _qualitySetting.GetValue() < 1;
         _visitFaqButton.Object.SetActive(isLowest);
         _lowerQualityButton.Object.SetActive(!isLowest);

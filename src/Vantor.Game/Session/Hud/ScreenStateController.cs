@@ -54,7 +54,7 @@ public sealed class ScreenStateController : SingletonMono<ScreenStateController>
         _fullscreenPreviousFrame = Fullscreen;
     }
 
-    internal static bool IsPauseAsked() => Keyboard.WentDown(Key.P) || InputMaster.Instance.GetInputReleased(KeyAction.options);
+    private static bool IsPauseAsked() => Keyboard.WentDown(Key.P) || InputMaster.Instance.GetInputReleased(KeyAction.options);
 }
 
 /// <summary>Captures the pointer for play and frees it for pages and popups.</summary>
