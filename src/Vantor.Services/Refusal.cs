@@ -11,6 +11,8 @@ internal sealed class Refusal(int status, BackendErrorCode code, string message)
 
     public static Refusal Taken(string what) => new(409, BackendErrorCode.Taken, $"{what} belongs to another player");
 
+    public static Refusal TooOften() => new(429, BackendErrorCode.TooOften, BackendError.TooOften.Message);
+
     public static Refusal NotAvailable() => new(404, BackendErrorCode.NotAvailable, "not available");
 
     public ServiceResponse ToResponse() => new(status, Wire.Write(new BackendError(code, Message)));

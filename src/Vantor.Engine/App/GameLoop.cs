@@ -53,6 +53,7 @@ public static class GameLoop
             LogListener = launcher.WriteLog,
             HasGraphicsCard = !display.IsSoftware,
             IsDeveloper = options.IsDeveloper,
+            Server = options.Server,
             Script = script,
             Report = options.ReportFile is { } report ? OpenReport(report) : null,
         });

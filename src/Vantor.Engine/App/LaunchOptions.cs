@@ -19,6 +19,7 @@ public sealed record LaunchOptions
           --report FILE         write what happens, one JSON object a line
           --seconds N           end after N seconds
           --developer           turn the developer tools on: gizmos, debug lines, debug windows
+          --server ADDRESS      play on this server: https://HOST:PORT#FINGERPRINT, as it prints it
           --offline             every call to a service fails as without a network
           --first-look          bake the light of all modes and draw their thumbnails into the data folder, then end
         """;
@@ -36,6 +37,7 @@ public sealed record LaunchOptions
     public string? Level { get; private init; }
     public string? ScriptFile { get; private init; }
     public string? ReportFile { get; private init; }
+    public string? Server { get; private init; }
     public double? Seconds { get; private init; }
     public bool IsDeveloper { get; private init; }
     public bool IsOffline { get; private init; }
@@ -69,6 +71,7 @@ public sealed record LaunchOptions
                 "--seed" => options with { Seed = uint.TryParse(Value(), CultureInfo.InvariantCulture, out var seed) ? seed : throw Bad() },
                 "--fps" => options with { FramesPerSecond = Whole(Value(), 1, 100_000) },
                 "--level" => options with { Level = Value() },
+                "--server" => options with { Server = Value() },
                 "--script" => options with { ScriptFile = Value() },
                 "--report" => options with { ReportFile = Value() },
                 "--seconds" => options with

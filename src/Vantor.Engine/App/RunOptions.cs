@@ -23,6 +23,9 @@ public sealed record RunOptions
     /// <summary>Whether the developer tools are on.</summary>
     public bool IsDeveloper { get; init; }
 
+    /// <summary>The server that the player has named, for the game to make sense of.</summary>
+    public string? Server { get; init; }
+
     /// <summary>Input that is played into the run.</summary>
     public Script? Script { get; init; }
 

@@ -44,7 +44,7 @@ public sealed partial class MobileUserRecordScriptableObject
         ChangeUserID(name ?? $"Guest#{RandomIDNumber}");
         // One that can't be read must not stand in the way of the next first sign-in.
         if (ProtectedSettings.Read(SignInKey) is { } date) ReadSignIn(date);
-        else Preferences.Delete(SignInKey);
+        else ProtectedSettings.Delete(SignInKey);
         if (ReadNumber(RatingKey, "rank") is { } rating) UpdateTotalEloRank(rating);
         else NoteAbsent("No Saved Rank Data found!");
         if (ReadNumber(PositionKey, "position") is { } position) UpdateTotalRankPosition(position);
@@ -65,7 +65,7 @@ public sealed partial class MobileUserRecordScriptableObject
         ProtectedSettings.Write(LevelsPlayedKey, TrainingLevelsPlayed);
         SaveNickName();
         // Written any sooner, the first sign-in would find its place taken.
-        if (Preferences.Has(SignInKey)) SaveTimeLock();
+        if (ProtectedSettings.Has(SignInKey)) SaveTimeLock();
         SaveRankToLocalData();
         SaveRankPositionToLocalData();
         SaveGoldToLocalData();
@@ -86,7 +86,7 @@ public sealed partial class MobileUserRecordScriptableObject
     /// <summary>Counts once; false when an earlier sign-in is known.</summary>
     public bool SetFirstSignInTime(DateTime time)
     {
-        if (Preferences.Has(SignInKey)) return false;
+        if (ProtectedSettings.Has(SignInKey)) return false;
         SetFirstSignInTimeDontSave(time);
         SaveTimeLock();
         return true;
@@ -95,8 +95,8 @@ public sealed partial class MobileUserRecordScriptableObject
     /// <summary>Moves the first sign-in, once for each installation: who has bought modes waits for none.</summary>
     public bool TryFirstSignInTimeOverride(DateTime time)
     {
-        if (Preferences.Has(SignInOverrideKey)) return false;
-        Preferences.SetInt(SignInOverrideKey, 1);
+        if (ProtectedSettings.Has(SignInOverrideKey)) return false;
+        Preferences.SetInt(ProtectedSettings.KeyOf(SignInOverrideKey), 1);
         SetFirstSignInTimeDontSave(time);
         SaveTimeLock();
         return true;

@@ -20,10 +20,11 @@ internal sealed class Logins(Database database, ServiceOptions options)
             if (account is null)
             {
                 if (request.Text("create") != "true") throw Refusal.WrongCredentials();
+                if (request.Limits?.AdmitsNewAccount() == false) throw Refusal.TooOften();
                 account = await CreateAccount(sql, request);
                 if (!await Add(sql, kind, key, account.Value)) throw Refusal.Taken("the secret");
             }
-            return await Admit(sql, account.Value, parts, request.Now);
+            return await Admit(sql, request.CountFor(account.Value), parts, request.Now);
         });
     }
 
@@ -37,7 +38,7 @@ internal sealed class Logins(Database database, ServiceOptions options)
         var stored = login is null ? new byte[SaltBytes] : Convert.FromHexString(login.Item2);
         var isRight = CryptographicOperations.FixedTimeEquals(HashPassword(request.Text("password"), stored[..SaltBytes]), stored);
         if (login is null || !isRight) throw Refusal.WrongCredentials();
-        return await database.Write(sql => Admit(sql, login.Item1, parts, request.Now));
+        return await database.Write(sql => Admit(sql, request.CountFor(login.Item1), parts, request.Now));
     }
 
     public async Task<bool> AddPassword(ServiceRequest request)

@@ -16,7 +16,7 @@ internal sealed class Tickets(string purpose, TimeSpan lifetime)
 
     /// <summary>Whose request this is.</summary>
     public static async Task<long> Authenticate(Sql sql, ServiceRequest request) =>
-        await Session.FindAccount(sql, request.Ticket, request.Now) ?? throw Refusal.NotLoggedIn();
+        request.CountFor(await Session.FindAccount(sql, request.Ticket, request.Now) ?? throw Refusal.NotLoggedIn());
 
     public async Task<string> Issue(Sql sql, long account, DateTime now, Func<int, byte[]> randomBytes)
     {

@@ -48,6 +48,9 @@ public sealed class RealtimeSession(ServiceCore core, IRealtimeHost host, DateTi
 
     public Task TimeOut() => Dismiss(DisconnectCause.ServerTimeout, "Nothing was heard for too long.");
 
+    /// <summary>Ends a search that has found nobody yet. A battle goes on.</summary>
+    public Task LeaveIfAlone() => SendToRoom(new ClientMessage.LeaveRoom(OnlyIfAlone: true));
+
     /// <summary>Tells the client why, and closes.</summary>
     public Task Dismiss(DisconnectCause cause, string text)
     {

@@ -49,7 +49,7 @@ internal sealed class StatisticsService(Database database, ServiceOptions option
     {
         // No error status, for clients take that for a lost connection.
         if (await Tickets.Session.FindAccount(sql, request.Ticket, request.Now) is not { } account) return """{"result":"not logged in"}""";
-        await CheckUserId(sql, account, Untrusted.Identifier(request.Text("uuid"), "the user id"));
+        await CheckUserId(sql, request.CountFor(account), Untrusted.Identifier(request.Text("uuid"), "the user id"));
         var code = Untrusted.Identifier(request.Text("game-mode-id"), "the game code");
         var results = await FindResults(sql, account, code) ?? new Results(new(), new(), 0);
         var (figures, before) = request.Text("last_or_best") switch

@@ -4,6 +4,7 @@ namespace Vantor.Services;
 public sealed record BackendError(BackendErrorCode Code, string Message)
 {
     public static BackendError NotLoggedIn { get; } = new(BackendErrorCode.NotLoggedIn, "not logged in");
+    public static BackendError TooOften { get; } = new(BackendErrorCode.TooOften, "too many requests");
 
     /// <summary>For the log.</summary>
     public string Report() => $"{Message} ({(int)Code})";
@@ -18,6 +19,9 @@ public enum BackendErrorCode
     TooLarge = 11,
     NotAvailable = 12,
     OtherTitle = 13,
+
+    /// <summary>The same call may pass a little later.</summary>
+    TooOften = 14,
     NotLoggedIn = 20,
     WrongCredentials = 21,
 

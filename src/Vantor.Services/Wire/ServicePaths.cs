@@ -7,6 +7,9 @@ public static class ServicePaths
     public const string Verify = "/api/mobile/stats/verify.php";
     public const string Version = "/api/mobile/version/";
 
+    /// <summary>On a server: the WebSocket of the realtime service.</summary>
+    public const string Realtime = "/realtime";
+
     public const string Backend = "/api/backend/";
     public const string DeviceLogin = Backend + "login/device";
     public const string CustomIdLogin = Backend + "login/custom-id";

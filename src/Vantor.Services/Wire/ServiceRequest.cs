@@ -13,8 +13,13 @@ public sealed record ServiceRequest(string Method, string Path, IReadOnlyDiction
     /// <summary>The characters of all fields together; a host need not read more.</summary>
     public const int MaxSize = 32 << 10;
 
+    /// <summary>None where nobody has to share the services.</summary>
+    public IRequestLimits? Limits { get; init; }
+
     /// <summary>Leaves out ticket and fields, which hold secrets.</summary>
     public override string ToString() => $"{Method} {Path}";
+
+    internal long CountFor(long account) => Limits?.AdmitsAccount(account) == false ? throw Refusal.TooOften() : account;
 
     internal string Text(string field) => Fields.GetValueOrDefault(field, "");
 
@@ -22,6 +27,14 @@ public sealed record ServiceRequest(string Method, string Path, IReadOnlyDiction
         int.TryParse(Text(field), System.Globalization.CultureInfo.InvariantCulture, out var number) && number >= lowest && number <= highest
             ? number
             : throw Refusal.Malformed($"\"{field}\" must be a number from {lowest} to {highest}");
+}
+
+/// <summary>Those limits of a host for which the core must first have found out what a request is. Each call uses up a share.</summary>
+public interface IRequestLimits
+{
+    bool AdmitsAccount(long account);
+
+    bool AdmitsNewAccount();
 }
 
 /// <summary>An HTTP status and a JSON text; from 400 on, that of a <see cref="BackendError"/>.</summary>

@@ -16,6 +16,9 @@ public sealed class Configuration
     /// <summary>16 bytes as Base64.</summary>
     public string InitializationVector = "";
 
+    /// <summary>The server to play on, as its owner gives it out. Without one the services run inside the game.</summary>
+    public string Server = "";
+
     public string ServiceAddress = "";
     public string ContentAddress = "";
     public string StoreLink = "";

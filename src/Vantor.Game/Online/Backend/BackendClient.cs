@@ -74,7 +74,7 @@ public static class BackendClient
     /// <summary>Being offline is no fault of the game's, and only a warning.</summary>
     internal static void LogFailure(BackendError error, string text)
     {
-        if (error.Code is BackendErrorCode.Unreachable or BackendErrorCode.NotLoggedIn) Log.Warning(text);
+        if (error.Code is BackendErrorCode.Unreachable or BackendErrorCode.NotLoggedIn or BackendErrorCode.TooOften) Log.Warning(text);
         else Log.Error(text);
     }
 

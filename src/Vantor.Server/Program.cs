@@ -1,0 +1,35 @@
+using System.Runtime.InteropServices;
+using Vantor.Server;
+
+try
+{
+    var options = ServerOptions.Parse(args);
+    if (options.WantsHelp)
+    {
+        Console.WriteLine(ServerOptions.Help);
+        return 0;
+    }
+
+    // The first signal lets the battles end, the second doesn't wait for them.
+    var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+    using var hurry = new CancellationTokenSource();
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+    using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+
+    await using var node = await Node.Start(options);
+    Console.WriteLine($"--server {node.Address}");
+    await stop.Task;
+    await node.Stop(hurry.Token);
+    return 0;
+
+    void Stop(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        if (!stop.TrySetResult()) hurry.Cancel();
+    }
+}
+catch (StartException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}
