@@ -1,10 +1,6 @@
 # Read by ./play and ./test: makes sure that the machine has what building and running take.
 
-if ! command -v dotnet > /dev/null || ! dotnet --list-sdks | grep -q '^10\.'; then
-    echo "Korvex is built with the .NET SDK 10, which is not here." >&2
-    echo "Install the package dotnet-sdk-10.0, or get the SDK from Microsoft's .NET download page, and try again." >&2
-    exit 2
-fi
+source "$(dirname "${BASH_SOURCE[0]}")/sdk.sh"
 
 # The window system's libraries, OpenGL and a driver that draws without a graphics card. Each line is a file that the
 # game loads when it runs, and the package that has it on Debian and Ubuntu.
@@ -22,10 +18,6 @@ libwayland-client.so.0  libwayland-client0
 libwayland-cursor.so.0  libwayland-cursor0
 libwayland-egl.so.1     libwayland-egl1
 "
-
-as_root() {
-    if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
-}
 
 install_missing_libraries() {
     local present file package missing_files="" missing_packages=""
@@ -45,12 +37,8 @@ install_missing_libraries() {
     fi
     [ -n "$missing_packages" ] || return 0
 
-    if command -v apt-get > /dev/null && { [ "$(id -u)" = 0 ] || command -v sudo > /dev/null; }; then
-        echo "Installing what the game needs from the system:$missing_packages" >&2
-        export DEBIAN_FRONTEND=noninteractive
-        # shellcheck disable=SC2086
-        { as_root apt-get update -qq && as_root apt-get install -y -qq --no-install-recommends $missing_packages; } > /dev/null && return 0
-    fi
+    # shellcheck disable=SC2086
+    install_packages $missing_packages && return 0
     echo "Your system lacks:$missing_files" >&2
     echo "Please install them; on Debian and Ubuntu the packages are:$missing_packages" >&2
 }

@@ -33,7 +33,7 @@ public sealed class DurabilityTests
     [Fact]
     public async Task A_database_that_fails_half_way_undoes_the_first_half()
     {
-        await using var services = await TestServices.Open();
+        await using var services = await TestServices.Open(path: SqliteDatabase.InMemory);
         var (first, second) = (await services.SignIn(), await services.SignIn("second"));
         var outcome = new BattleOutcome("battle", await first.EnterBattle(), await second.EnterBattle(), BattleResult.Victory);
         await services.Database.Write(sql => sql.Execute($"""

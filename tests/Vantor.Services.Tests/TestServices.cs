@@ -28,8 +28,11 @@ public sealed class TestServices : IAsyncDisposable
     public List<string> Warnings { get; } = [];
     public DateTime Now { get; set; } = new(2030, 5, 17, 12, 0, 0, DateTimeKind.Utc);
 
-    public static async Task<TestServices> Open(Economy? economy = null, string path = SqliteDatabase.InMemory) =>
-        new(await SqliteDatabase.Open(path), economy ?? new Economy());
+    /// <param name="economy">In place of the usual one.</param>
+    /// <param name="path">For tests of SQLite itself. The others run on PostgreSQL when there is one.</param>
+    public static async Task<TestServices> Open(Economy? economy = null, string? path = null) => new(
+        path is null && TestCluster.IsThere ? await Server.PostgresDatabase.Open(await TestCluster.NewDatabase()) : await SqliteDatabase.Open(path ?? SqliteDatabase.InMemory),
+        economy ?? new Economy());
 
     public void Wait(double seconds) => Now = Now.AddSeconds(seconds);
 

@@ -59,6 +59,7 @@ internal sealed class LandingLevel : Level
         popups.ContentNeedsInternetPopup();
         popups.NoConnectionPopup();
         popups.MessagePopup(timeScale: 1);
+        popups.Object.Add<ServerNotice>();
         scene.Canvas("Reminders", order: 21).AddToast();
         scene.Canvas("Adverts", order: 22).AdviceScreen();
         AddFrameCounter(scene.Canvas("Frame rate", order: 25));

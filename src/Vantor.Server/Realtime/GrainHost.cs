@@ -70,6 +70,8 @@ internal sealed class GrainHost(IGrainFactory grains, Players players, Action<by
     private async Task<SeatState> Follow(Task<SeatState> call)
     {
         var state = await Ask(call, SeatState.NoSuchRoom);
+        // The player has heard it from the room; a second time would seem to be about their next search.
+        if (_seat is { IsVoid: true }) state = SeatState.NotSeated;
         if (state != SeatState.Seated) GiveUpSeat();
         return state;
     }
@@ -77,7 +79,9 @@ internal sealed class GrainHost(IGrainFactory grains, Players players, Action<by
     /// <summary>One for each stay in a room, so that a room that was given up can't speak into the next. Orleans holds it only weakly.</summary>
     private sealed class Seat(IRoomGrain room, Action<byte[]> send) : ISeatObserver
     {
-        public volatile bool IsGivenUp;
+        private static readonly byte[] _void = RealtimeWire.Write(new ServiceMessage.RoomVoid());
+
+        public volatile bool IsGivenUp, IsVoid;
 
         public IRoomGrain Room => room;
         public ISeatObserver Reference { get; set; } = null!;
@@ -85,6 +89,7 @@ internal sealed class GrainHost(IGrainFactory grains, Players players, Action<by
         public Task<bool> Deliver(byte[][] messages)
         {
             if (IsGivenUp) return Task.FromResult(false);
+            if (messages is [.., var last] && last.AsSpan().SequenceEqual(_void)) IsVoid = true;
             foreach (var message in messages) send(message);
             return Task.FromResult(true);
         }

@@ -16,8 +16,16 @@ internal sealed class MenuVisit : GameRun
     /// <param name="hasAccepted">The player has accepted the policy at an earlier start.</param>
     /// <param name="economy">In place of the usual one, such as <see cref="GameRun.EverythingOwned"/>.</param>
     /// <param name="galleryMenu">A level of the gallery to begin with, in place of the main menu.</param>
-    public MenuVisit(string folder, Action? setup = null, bool hasAccepted = true, Economy? economy = null, string? galleryMenu = null)
-        : base(new RunOptions { Game = (galleryMenu is null ? Catalogue.Korvex : GalleryCatalogue.Korvex).WithLocalServices(economy), Seed = 1, FixedFrameTime = 1 / 60f, DataFolder = folder })
+    /// <param name="server">In place of the services inside the game.</param>
+    public MenuVisit(string folder, Action? setup = null, bool hasAccepted = true, Economy? economy = null, string? galleryMenu = null, string? server = null)
+        : base(new RunOptions
+        {
+            Game = server is null ? (galleryMenu is null ? Catalogue.Korvex : GalleryCatalogue.Korvex).WithLocalServices(economy) : Catalogue.Korvex.WithServices(),
+            Server = server,
+            Seed = 1,
+            FixedFrameTime = 1 / 60f,
+            DataFolder = folder,
+        })
     {
         Screen.Resize(1280, 720);
         SharedRecords.RunTime.Value.AcceptedPolicy |= hasAccepted;

@@ -14,7 +14,7 @@ public sealed class ServerNotice : Component
 
     protected override void OnUpdate()
     {
-        if (_services is null || !MobileStartUpLoader.IsPreLoadedDone || MenuController.Instance.OrNone()?.ActiveElement?.ID == UIElementID.ErrorMessage) return;
+        if (_services is null || !MobileStartUpLoader.IsPreLoadedDone || MenuController.Instance.OrNone()?.ActiveElement.OrNone()?.ID == UIElementID.ErrorMessage) return;
         if (_services.TakeTrouble() is var trouble && trouble == ServerTrouble.None) return;
         var (title, advice) = trouble switch
         {

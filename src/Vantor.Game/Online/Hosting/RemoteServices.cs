@@ -59,7 +59,6 @@ public static class RemoteServicesExtensions
             // First, for the game's own set-up reads the records.
             var services = Run.Current.Install(new RemoteServices(address));
             game.Setup?.Invoke();
-            Run.Current.Find<RealtimeClient>()?.Dial = services.Connect;
         },
     };
 }
