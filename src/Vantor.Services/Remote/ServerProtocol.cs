@@ -14,9 +14,9 @@ public static class ServerProtocol
     [
         "flick-spheres", "flick-single", "flick-wall",
         "track-sphere", "track-strafe", "track-eagle-h", "track-eagle-v", "track-wall", "track-sensitivity",
-        "sa-sky-m", "sa-sky-mom",
+        "sa-sky-m", "sa-sky-mom", "sa-site",
         "click-wall", "click-goalkeeper", "click-bounce", "click-tiles", "click-figures",
-        "react-wall", "mix-clicking",
+        "zombie-waves", "react-wall", "mix-clicking",
         "ts-rings",
     ];
 
