@@ -76,6 +76,22 @@ public sealed class AssessmentTests
         Assert.Equal((score, true, true), (Holder.EndStats.score, Holder.EndScene, Holder.PlayWasOffline));
     }
 
+    [Fact]
+    public void An_override_names_the_levels_and_without_a_list_of_its_name_plays_the_first_unfiltered()
+    {
+        using var play = Begin(static levels => levels.RemoveRange(1, 2));
+        var run = Scenes.Find<AssessmentController>()!;
+        run._overrideAssessmentMode = true;
+
+        PlayALevel(play);
+        Assert.Equal("Default", run._assessmentTitle.Text);
+        play.Until(static () => IsInMenu);
+
+        var level = Assert.Single(play.Posts[1]["playData"]["statistics"].Items);
+        Assert.Equal(("as-Clicking-1", true), (level["sub_skill"].AsText, level.Has("criticalAccuracy")));
+        Assert.Equal(Code, play.Posts[1]["playParams"]["levelInfo"]["game_mode"].AsText);
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("../S_Flicking")]

@@ -1,6 +1,5 @@
 using Vantor.Agents;
 using Vantor.Damage;
-using Vantor.Parameters;
 using Vantor.Records;
 using Vantor.Session;
 using Vantor.Targets;
@@ -12,7 +11,7 @@ namespace Vantor.Modes.Movement.BombSite;
 /// The player makes for a bomb site past defenders who wait ahead and behind. The sooner one falls after it has seen the player,
 /// the more it is worth, and each hit taken costs points. It ends at the site, or when the time is up.
 /// </summary>
-public sealed class BombSiteGameController : GameController
+public sealed class BombSiteGameController : ModeController
 {
     private const float FocusDelay = 0.1f;
 
@@ -28,9 +27,8 @@ public sealed class BombSiteGameController : GameController
     private int _lastTargetInstanceId;
     private ShotInfo? _lastShotTaken;
 
-    public float TrainingTime => SingletonParameters.Level.trainingTime;
+    public float TrainingTime => Level.trainingTime;
 
-    private Camera Eye => Player!.View.CameraController.Camera;
     private string LastTargetAccuracyTag => $"{StatKeys.Accuracy}-{_lastTargetInstanceId}";
 
     public void OnBombReached()
@@ -47,18 +45,17 @@ public sealed class BombSiteGameController : GameController
     protected override void OnStarted()
     {
         base.OnStarted();
-        var level = SingletonParameters.Level;
         Player!.MovementController.IsLocked = Player.Health.InfiniteHP = true;
         _targetDetector = Object.GetOrAddComponent<ActiveTargetDetector>();
         _targetDetector.SwitchDelay = FocusDelay;
 
         var spawns = _spawnController.GetSpawns();
         if (spawns.Count == 0) throw new InvalidGameStateException("Failed to generate spawns, are parameters set up correctly?");
-        Player.MovementController.Width = 2 * level.humanoidRadius;
-        _targetDistributor.DistributeWeights(spawns.Count, level.targets, static target => target.targetWeight);
-        _scorePenaltyPerHit = level.scorePenaltyPerHit;
+        Player.MovementController.Width = 2 * Level.humanoidRadius;
+        _targetDistributor.FillWithTargets(spawns.Count);
+        _scorePenaltyPerHit = Level.scorePenaltyPerHit;
 
-        var encounters = spawns.ConvertAll(spawn => new AgentEncounter(SpawnTarget(spawn), level.encounterTimeLimit));
+        var encounters = spawns.ConvertAll(spawn => new AgentEncounter(SpawnTarget(spawn), Level.encounterTimeLimit));
         foreach (var encounter in encounters)
         {
             encounter.OnScore += OnEncounterScore;
@@ -78,36 +75,31 @@ public sealed class BombSiteGameController : GameController
     protected override void StartGame()
     {
         base.StartGame();
-        StatsUI.OrNone()?.AddStat(
-            new StatsUiSettings("Time Remaining", StatKeys.TimeRemaining, TrainingTime, 0, StatsUiSettings.StatistickType.Time, StatsUiSettings.TimeUnitType.Seconds),
-            StatLocation.MainCenter);
+        StatsUI.AddTimeRemaining(TrainingTime, "Time Remaining", StatsUiSettings.TimeUnitType.Seconds);
         StatsUI.AddScore();
         StatsUI.AddAccuracy();
         StatsUI.AddNumber("Targets Remaining", StatKeys.TargetsRemaining, _targetsRemaining, StatLocation.LeftSide);
 
         _gameTimer!.Activate();
-        _countdownUI.OrNone()?.HideText();
-        Bus.Send(EventNames.ON_BEFORE_GAME_START, 0); // there is no countdown to say so
+        HideCountdownText();
+        EnableGameHUD();
         Player!.MovementController.IsLocked = false;
-        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnHit);
-        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, OnMiss);
+        ListenToShots(OnHit, OnMiss);
     }
 
     protected override void GameStatsToJSONObject(JsonWriter json)
     {
         base.GameStatsToJSONObject(json);
         json.Key(StatKeys.Score).Value(Score);
-        json.Key(StatKeys.Accuracy).Value(_statsTracker.OverallAccuracy);
-        json.Key(StatKeys.CriticalAccuracy).Value(_statsTracker.CriticalHitAccuracy);
-        json.Key(StatKeys.FirstShotAccuracy).Value(_statsTracker.GetAverageTimeFor(StatKeys.FirstShotAccuracy));
-        foreach (var key in (ReadOnlySpan<string>)[StatKeys.FirstShotOvershootPercentage, StatKeys.FirstShotUndershootPercentage])
-            json.Key(key).Value(100f * _statsTracker.GetMissTotalWithTag(key) / Math.Max(_numberOfFirstShots, 1));
-        json.Key(StatKeys.AvgKillTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime));
+        json.WriteAccuracy(_statsTracker, withCritical: true);
+        WriteMean(json, StatKeys.FirstShotAccuracy);
+        WriteFirstShotMisses(json);
+        WriteMean(json, StatKeys.AvgKillTime);
     }
 
     private Humanoid SpawnTarget(SpawnInfo spawn)
     {
-        var info = SingletonParameters.Level.targets[_targetDistributor.Pop()];
+        var info = _targetDistributor.PopTarget();
         var defender = spawn.Prefab.Copy(spawn.Position, Rotation.LookRotation(spawn.Direction));
         defender.Init(info);
 
@@ -149,9 +141,9 @@ public sealed class BombSiteGameController : GameController
             _statsTracker.RegisterTime(StatKeys.AvgKillTime, death.KillTime);
             UpdateLastTargetAccuracy();
             _targetDetector.RemoveTargetByOwner(encounter.Agent);
-            Push(StatKeys.TimeToKillTime, death.KillTime, StatPosition.Latest);
-            Push(StatKeys.TimeToKillTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime), StatPosition.Total);
-            Push(StatKeys.TargetsRemaining, --_targetsRemaining, StatPosition.Total);
+            StatsUI.Show(StatKeys.TimeToKillTime, death.KillTime, StatPosition.Latest);
+            StatsUI.Show(StatKeys.TimeToKillTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime));
+            StatsUI.Show(StatKeys.TargetsRemaining, --_targetsRemaining);
         });
     }
 
@@ -166,13 +158,14 @@ public sealed class BombSiteGameController : GameController
 
     private void OnHit(DamageInfo hit)
     {
-        if (hit.Target.IsAlive() && hit.Target.Object.Layer == GameLayers.Player)
+        if (hit.Target.IsPlayer())
         {
             TakeHit(hit.ShotInfo?.Parent ?? hit.ShotInfo);
             return;
         }
-        _statsTracker.RegisterHit(hit.HitType == DamageInfo.DamageHitType.HEADSHOT);
+        RegisterHit(hit);
         if (_firstShot) RegisterFirstShotAccuracy(isHit: true);
+        _firstShot = false;
         UpdateTotalAccuracy();
         if (_targetDetector.CurrentTarget is { } focused && hit.Target.IsAlive() && hit.Target.IsChildOf(focused.Owner.Transform))
             RegisterCurrentTargetAccuracy(isHit: true);
@@ -189,9 +182,10 @@ public sealed class BombSiteGameController : GameController
 
     private void OnMiss(MissInfo miss)
     {
-        if (!miss.Source.IsAlive() || miss.Source.Object.Layer != GameLayers.Player) return;
+        if (!miss.Source.IsPlayer()) return;
         if (_firstShot && _targetDetector.CurrentTarget is { } target)
         {
+            _firstShot = false;
             RegisterFirstShotAccuracy(isHit: false);
             if (HasOvershot(target)) _statsTracker.RegisterMiss(StatKeys.FirstShotOvershootPercentage, SampleTags.FirstShotOvershoot);
             else _statsTracker.RegisterMiss(StatKeys.FirstShotUndershootPercentage, SampleTags.FirstShotUndershoot);
@@ -206,18 +200,11 @@ public sealed class BombSiteGameController : GameController
     {
         var onScreen = Eye.WorldToScreen(MiddleOf(target));
         var start = Eye.ScreenToWorld(onScreen + _flickStartOffset);
-        return Flick.IsOvershoot(target, start, Eye.Transform.Position + Eye.Transform.Forward * onScreen.Z, Eye);
+        return Flick.IsOvershoot(target, start, AimAt(onScreen.Z), Eye);
     }
 
     private static Vector3 MiddleOf(ActiveTargetDetector.TargetInfo target) =>
         target.Components.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Position) / Math.Max(target.Components.Count, 1);
-
-    private void RegisterFirstShotAccuracy(bool isHit)
-    {
-        _firstShot = false;
-        _numberOfFirstShots++;
-        _statsTracker.RegisterTime(StatKeys.FirstShotAccuracy, isHit ? 100 : 0);
-    }
 
     private void RegisterCurrentTargetAccuracy(bool isHit)
     {
@@ -228,21 +215,19 @@ public sealed class BombSiteGameController : GameController
 
     private void UpdateLastTargetAccuracy()
     {
-        if (_lastTargetInstanceId != 0) Push(StatKeys.Accuracy, _statsTracker.GetAverageTimeFor(LastTargetAccuracyTag), StatPosition.Latest);
+        if (_lastTargetInstanceId != 0) StatsUI.Show(StatKeys.Accuracy, _statsTracker.GetAverageTimeFor(LastTargetAccuracyTag), StatPosition.Latest);
     }
 
-    private void UpdateTotalAccuracy() => Push(StatKeys.Accuracy, _statsTracker.OverallAccuracy, StatPosition.Total);
+    private void UpdateTotalAccuracy() => StatsUI.ShowAccuracy(_statsTracker);
 
     private void UpdateScore(float? gained = null)
     {
         if (Status == GameStatus.ENDED) return; // the defenders shoot on
         Score = _targetScore - _playerDamage;
-        if (gained is not null) Push(StatKeys.Score, gained, StatPosition.Latest);
+        if (gained is not null) StatsUI.Show(StatKeys.Score, gained, StatPosition.Latest);
     }
 
-    private void OnGameTimerTick() => Push(StatKeys.TimeRemaining, _gameTimer!.CurrentTime, StatPosition.Center);
+    private void OnGameTimerTick() => StatsUI.Show(StatKeys.TimeRemaining, _gameTimer!.CurrentTime, StatPosition.Center);
 
     private void OnTimerEnded() => EndGame(postScore: true);
-
-    private void Push(string key, float? value, StatPosition position) => StatsUI.OrNone()?.UpdateStat(key, value, position);
 }

@@ -1,10 +1,7 @@
 using Vantor.Agents;
 using Vantor.Damage;
-using Vantor.Parameters;
-using Vantor.Records;
 using Vantor.Spawning;
 using Vantor.Targets;
-using static Vantor.Records.StatsUiSettings;
 using static Vantor.Session.StatsUI;
 
 namespace Vantor.Modes;
@@ -36,10 +33,7 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     private bool _firstShot, _isEnding;
     private Vector3 _flickStartPoint;
 
-    private static SingletonParameters.LevelInfo Level => SingletonParameters.Level;
     private bool IsRunning => Status == GameStatus.STARTED && !_isEnding;
-    private Camera Eye => Player!.View.CameraController.Camera;
-    private Vector3 AimPoint => Eye.Transform.Position + Eye.Transform.Forward * AimDistance;
 
     public override void EndGame(bool postScore)
     {
@@ -53,7 +47,7 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     protected override void OnStarted()
     {
         base.OnStarted();
-        _numberOfGroups = Math.Clamp(Level.numberOfDraws, 1, MAX_GROUPS);
+        _numberOfGroups = Math.Min(Draws, MAX_GROUPS);
         _targetDetector = Object.Add<ActiveTargetDetector>(static detector => detector.SwitchDelay = SwitchDelay);
         _targetDetector.OnTargetChanged.Add(OnSwitchTarget);
         CreateTimers();
@@ -68,8 +62,7 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     protected override void StartGame()
     {
         base.StartGame();
-        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnTargetHit);
-        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnTargetMiss());
+        ListenToShots(OnTargetHit, _ => OnTargetMiss());
         var shares = Level.useAltSpawnMode ? MathUtility.DistributeAcrossArray(Level.amountOfTargetsInOneDraw, _numberOfGroups) : null;
         for (var group = 0; group < _numberOfGroups; group++)
             StartStep(SpawnTargetsInGroup(shares?[group] ?? DrawGroupSize(), group, CountdownInSeconds));
@@ -84,10 +77,9 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     protected override void GameStatsToJSONObject(JsonWriter json)
     {
         base.GameStatsToJSONObject(json);
-        json.Key(StatKeys.FirstShotOvershootPercentage).Value(FirstShotPercentage(SampleTags.FirstShotOvershoot));
-        json.Key(StatKeys.FirstShotUndershootPercentage).Value(FirstShotPercentage(SampleTags.FirstShotUndershoot));
+        WriteFirstShotMisses(json);
         json.Key(StatKeys.Dps).Value(Ratio(Score, Level.trainingTime));
-        json.Key(StatKeys.FirstShotAccuracy).Value(_statsTracker.GetAverageTimeFor(StatKeys.FirstShotAccuracy));
+        WriteMean(json, StatKeys.FirstShotAccuracy);
     }
 
     private static int DrawGroupSize() => GameRandom.Range(Level.minAmountOfTargetsInOneDraw, Level.maxAmountOfTargetsInOneDraw);
@@ -118,22 +110,21 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     {
         StatsUI.AddNumber("DMG/Sec", StatKeys.DamagePerSec, 0, StatLocation.LeftSide);
         StatsUI.AddScore();
-        StatsUI.OrNone()?.AddStat(
-            new StatsUiSettings("Time remaining", StatKeys.TimeRemaining, Level.trainingTime, 0, StatistickType.Time, ProcentileType.None), StatLocation.MainCenter);
+        StatsUI.AddTimeRemaining(Level.trainingTime);
         StatsUI.AddAccuracy();
     }
 
     private void OnGameTimerTick()
     {
-        Show(StatKeys.TimeRemaining, _gameTimer.CurrentTime, StatPosition.Center);
-        Show(StatKeys.DamagePerSec, Ratio(Score, Level.trainingTime - _gameTimer.CurrentTime));
+        StatsUI.Show(StatKeys.TimeRemaining, _gameTimer.CurrentTime, StatPosition.Center);
+        StatsUI.Show(StatKeys.DamagePerSec, Ratio(Score, Level.trainingTime - _gameTimer.CurrentTime));
     }
 
     private void OnSecondPassed()
     {
         _lastDPS += DpsSmoothing * (Score - _lastScore - _lastDPS);
         _lastScore = Score;
-        Show(StatKeys.DamagePerSec, _lastDPS, StatPosition.Latest);
+        StatsUI.Show(StatKeys.DamagePerSec, _lastDPS, StatPosition.Latest);
     }
 
     private void OnTargetDeath(TrackingHumanoid target, int group)
@@ -166,14 +157,14 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
         if (target is null) return;
         PointIndicatorAt(target.Owner);
         _firstShot = target.Owner.GetInChildren<HumanoidView>().OrNone() is { HasHead: true };
-        _flickStartPoint = AimPoint;
+        _flickStartPoint = AimAt(AimDistance);
     }
 
     private void OnTargetHit(DamageInfo hit)
     {
-        if (_firstShot) CountFirstShot(100);
+        if (_firstShot) CountFirstShot(isHit: true);
         Score += hit.EffectiveDamage;
-        _statsTracker.RegisterHit(hit.HitType == DamageInfo.DamageHitType.HEADSHOT);
+        RegisterHit(hit);
         StatsUI.ShowAccuracy(_statsTracker);
     }
 
@@ -181,8 +172,8 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     {
         if (_firstShot && _targetDetector.CurrentTarget is { } target)
         {
-            CountFirstShot(0);
-            var wentPast = Utils.CollidersBetweenPointsInScreenspace(target.Owner.GetAllInChildren<Collider>(), _flickStartPoint, AimPoint, Eye);
+            CountFirstShot(isHit: false);
+            var wentPast = Utils.CollidersBetweenPointsInScreenspace(target.Owner.GetAllInChildren<Collider>(), _flickStartPoint, AimAt(AimDistance), Eye);
             _statsTracker.RegisterMiss(wentPast ? SampleTags.FirstShotOvershoot : SampleTags.FirstShotUndershoot);
         }
         else
@@ -192,13 +183,12 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
         StatsUI.ShowAccuracy(_statsTracker);
     }
 
-    private void CountFirstShot(float sample)
+    private void CountFirstShot(bool isHit)
     {
         _firstShot = false;
-        _numberOfFirstShots++;
-        _statsTracker.RegisterTime(StatKeys.FirstShotAccuracy, sample);
-        Show(StatKeys.FirstShotAccuracy, _statsTracker.GetAverageTimeFor(StatKeys.FirstShotAccuracy));
-        Show(StatKeys.FirstShotAccuracy, sample, StatPosition.Latest);
+        RegisterFirstShotAccuracy(isHit);
+        StatsUI.Show(StatKeys.FirstShotAccuracy, _statsTracker.GetAverageTimeFor(StatKeys.FirstShotAccuracy));
+        StatsUI.Show(StatKeys.FirstShotAccuracy, isHit ? 100 : 0, StatPosition.Latest);
     }
 
     private sealed class Group(DynamicCirclePlatform ring)

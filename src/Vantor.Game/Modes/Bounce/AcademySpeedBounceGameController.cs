@@ -10,7 +10,7 @@ namespace Vantor.Modes;
 /// Balls bounce round the player in a ring, a few at a time, and all must be shot. The score starts as the time allowed for
 /// them, and runs down until the last is gone.
 /// </summary>
-public sealed class AcademySpeedBounceGameController : GameController
+public sealed class AcademySpeedBounceGameController : ModeController
 {
     private const string DefaultPreset = "default";
     private const float EndDelay = 1;
@@ -43,8 +43,7 @@ public sealed class AcademySpeedBounceGameController : GameController
     public int TargetsRemaining => _targetsToSpawn - _targetsSpawned + _activeTargets.Count;
 
     /// <summary>The ball nearest to where the player looks.</summary>
-    public Target? ClosestTarget =>
-        _activeTargets.Count == 0 ? null : Utils.GetClosestTargetToViewDirection(_activeTargets, Player!.View.CameraController.Camera.Transform);
+    public Target? ClosestTarget => _activeTargets.Count == 0 ? null : Utils.GetClosestTargetToViewDirection(_activeTargets, Eye.Transform);
 
     /// <summary>In the order of a preset's templates.</summary>
     private static float[] CountsOf(SingletonParameters.LevelInfo level) =>
@@ -56,14 +55,13 @@ public sealed class AcademySpeedBounceGameController : GameController
     protected override void OnStarted()
     {
         base.OnStarted();
-        var level = SingletonParameters.Level;
-        if ((FindPreset(GameModeUtility.GetGameModeName(level.game_mode)) ?? FindPreset(DefaultPreset)) is not { } preset)
+        if ((FindPreset(GameModeUtility.GetGameModeName(Level.game_mode)) ?? FindPreset(DefaultPreset)) is not { } preset)
         {
             Enabled = false;
             return;
         }
         _targetPrefabs.AddRange(preset.Object);
-        Player!.MovementController.IsLocked = level.lockPlayer;
+        Player!.MovementController.IsLocked = Level.lockPlayer;
         Player.View.TargetBlockerEnabled = true;
         SetupSpawnHelpers();
         SetupEnvironment();
@@ -82,14 +80,12 @@ public sealed class AcademySpeedBounceGameController : GameController
     protected override void StartGame()
     {
         base.StartGame();
-        var level = SingletonParameters.Level;
-        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnTargetHit);
-        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnTargetMiss());
+        ListenToShots(OnTargetHit, _ => OnTargetMiss());
         _compositeSpawnPositionHelper.UseWeightDistribution = true;
         _compositeSpawnPositionHelper.UpdateWeightDistribution(_targetsToSpawn);
-        _indexDistributor.DistributeWeights(_targetsToSpawn, CountsOf(level));
+        _indexDistributor.DistributeWeights(_targetsToSpawn, CountsOf(Level));
         StartCountdown(CountdownInSeconds);
-        StartStep(SpawnTargetsContinuous(CountdownInSeconds, _targetsToSpawn, Math.Max(1, level.amountOfTargetsInOneDraw)));
+        StartStep(SpawnTargetsContinuous(CountdownInSeconds, _targetsToSpawn, TargetsAtOnce));
     }
 
     protected override void GameStatsToJSONObject(JsonWriter json)
@@ -103,7 +99,7 @@ public sealed class AcademySpeedBounceGameController : GameController
 
     private void CalculateTargetToSpawn()
     {
-        _targetsToSpawn = (int)CountsOf(SingletonParameters.Level).Sum();
+        _targetsToSpawn = (int)CountsOf(Level).Sum();
         ScoreBaseTime *= _targetsToSpawn;
     }
 
@@ -127,7 +123,7 @@ public sealed class AcademySpeedBounceGameController : GameController
             return;
         }
 
-        var spawnType = SingletonParameters.Level.distanceSpawnType;
+        var spawnType = Level.distanceSpawnType;
         SetSpawnPositionParameters(primary, spawnType == SpawnTypes.Combined ? SpawnTypes.Hip : spawnType);
         if (spawnType != SpawnTypes.Combined) return;
         var secondary = primary.Object.Add<TrapezoidalDiscSpawnHelper>();
@@ -141,15 +137,14 @@ public sealed class AcademySpeedBounceGameController : GameController
     private void SetSpawnPositionParameters(TrapezoidalDiscSpawnHelper sampler, string distanceSpawnType)
     {
         var heights = (sampler.InnerHeight, sampler.OuterHeight);
-        sampler.SetParametersWithSpawnType(new(SingletonParameters.Instance.Parameters, Player), distanceSpawnType, SingletonParameters.Level.fovSpawnType);
+        sampler.SetParametersWithSpawnType(new(SingletonParameters.Instance.Parameters, Player), distanceSpawnType, Level.fovSpawnType);
         (sampler.InnerHeight, sampler.OuterHeight) = heights;
     }
 
     private void SetupEnvironment()
     {
         if (_useStaticEnvironment) return;
-        var view = SingletonParameters.Level.distanceSpawnType == SpawnTypes.Hip ? SpawnTypes.Hip : SpawnTypes.Scope;
-        var radius = ERIUtility.GetMaxSpawnDistanceFromFOV(ERIUtility.GetPlayerFOVFromSpawnMode(Player, view)) + WallMargin;
+        var radius = ModeSpawning.FarthestDistance(Player) + WallMargin;
         var foot = _levelCenter.Position;
         OuterWall.Create("Outer wall", foot, radius, VisibleWallHeight, _outerWallLayer, _outerwallMaterial).Tag = _outerWallTag;
         OuterWall.Create("Invisible wall", foot + new Vector3(0, VisibleWallHeight, 0), radius, InvisibleWallHeight, _outerWallLayer);

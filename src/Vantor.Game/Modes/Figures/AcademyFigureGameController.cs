@@ -1,10 +1,8 @@
 using Vantor.Parameters;
 using Vantor.Player;
-using Vantor.Records;
 using Vantor.Session;
 using Vantor.Spawning;
 using Vantor.Targets;
-using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Modes;
 
@@ -12,7 +10,7 @@ namespace Vantor.Modes;
 /// Puts the level's figures before the player, one for each look at the start marker and sized to the screen. The
 /// <see cref="ShapeTargetController"/> has them traced and adds their scores.
 /// </summary>
-public sealed class AcademyFigureGameController : GameController
+public sealed class AcademyFigureGameController : ModeController
 {
     private const float OutlinePerSize = 0.133333f;
     private const float SizeWhenUnseen = 0.5f;
@@ -30,34 +28,23 @@ public sealed class AcademyFigureGameController : GameController
     private readonly WeightedIndexDistributor _shapeDistributor = new(), _rotationDistributor = new();
     private readonly Timer _killTimer = new();
     private AimPositionTracker _aimTracker = null!;
-    private bool _hasPreGameStartBeenAnnouced;
     private bool _isFigureOut; // from the look that asks for it until its end display is over
-
-    private Camera Eye => Player!.View.CameraController.Camera;
-
-    public void EnableGameHUD()
-    {
-        if (_hasPreGameStartBeenAnnouced) return;
-        _hasPreGameStartBeenAnnouced = true;
-        Bus.Send(EventNames.ON_BEFORE_GAME_START, 0);
-    }
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        _countdownUI.OrNone()?.HideText();
-        Utils.AddOneShotListener(_lookAtDetector.OnLookAtEnter, StartGame);
+        HideCountdownText();
+        _lookAtDetector.OnLookAtEnter.AddOnce(StartGame);
         _lookAtDetector.OnLookAtEnter.Add(OnMarkerSeen);
-        Utils.AddOneShotListener(_lookAtDetector.OnLookAtEnter, EnableGameHUD);
+        _lookAtDetector.OnLookAtEnter.AddOnce(EnableGameHUD);
 
-        var level = SingletonParameters.Level;
-        FillBags(level);
+        FillBags(Level);
         _shapeController.OnShapeStart.Add(OnShapeStarted);
         _shapeController.OnReady.Add(OnShapeControllerReady);
         _shapeController.OnTargetHit.Add(OnTargetHit);
         _shapeController.OnTargetMiss.Add(OnTargetMiss);
         _shapeController.OnShapeFinished.Add(OnShapeFinished);
-        _shapeController.TimePerTarget = level.timeAlive / 1000f;
+        _shapeController.TimePerTarget = Level.timeAlive / 1000f;
         _shapeController.AimTracker.IntervalMode = AimPositionTracker.IntervalType.Angle;
         _spawnHelper.SetParameters(new(SingletonParameters.Instance.Parameters, Player), _templateHelper);
         _aimTracker = Object.Add<AimPositionTracker>(static tracker => (tracker.IntervalMode, tracker.HistoryLimit) = (AimPositionTracker.IntervalType.Manual, 1));
@@ -76,7 +63,7 @@ public sealed class AcademyFigureGameController : GameController
         base.GameStatsToJSONObject(json);
         json.Key(StatKeys.Score).Value(Score);
         json.WriteShots(_statsTracker);
-        json.Key(StatKeys.AvgKillTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime));
+        WriteMean(json, StatKeys.AvgKillTime);
     }
 
     private static int[] CountsOf(SingletonParameters.LevelInfo level) =>
@@ -99,8 +86,7 @@ public sealed class AcademyFigureGameController : GameController
     {
         StatsUI.AddNumber("Shapes Remaining", StatKeys.ShapesRemaining, _shapeDistributor.IndexCount, StatsUI.StatLocation.MainCenter);
         StatsUI.AddScore();
-        StatsUI.OrNone()?.AddStat(
-            new StatsUiSettings("Shape Bonus", StatKeys.ShapeBonus, 0, 0, StatistickType.Procentile, ProcentileType.Add), StatsUI.StatLocation.RightCenter);
+        StatsUI.AddBonus("Shape Bonus", StatKeys.ShapeBonus);
     }
 
     private void OnMarkerSeen()
@@ -141,7 +127,7 @@ public sealed class AcademyFigureGameController : GameController
     private Vector2 MeasureOnScreen(Bounds bounds)
     {
         var (eye, fieldOfView) = (Eye, Eye.FieldOfView);
-        eye.FieldOfView = ERIUtility.GetPlayerFOVFromSpawnMode(Player, SingletonParameters.Level.fovSpawnType);
+        eye.FieldOfView = ERIUtility.GetPlayerFOVFromSpawnMode(Player, Level.fovSpawnType);
         var seen = Utils.GetScreenSpaceBounds(bounds, eye);
         eye.FieldOfView = fieldOfView;
         return seen.Size;
@@ -151,13 +137,13 @@ public sealed class AcademyFigureGameController : GameController
     private (float Scale, float CornerSize) DrawSizes(Vector2 seen)
     {
         if (seen == Vector2.Zero) return (1, SizeWhenUnseen);
-        var (level, smallness) = (SingletonParameters.Level, GameRandom.Value);
-        var margin = level.scaleChance > GameRandom.Range(0, 100)
-            ? Maths.Lerp(level.minVerticalSpawnMargin, level.maxVerticalSpawnMargin, smallness)
-            : level.defaultVerticalSpawnMargin;
+        var smallness = GameRandom.Value;
+        var margin = Level.scaleChance > GameRandom.Range(0, 100)
+            ? Maths.Lerp(Level.minVerticalSpawnMargin, Level.maxVerticalSpawnMargin, smallness)
+            : Level.defaultVerticalSpawnMargin;
         var room = (Eye.PixelSize - Vector2.One) * (100 - 2 * margin) / 100;
         var scale = seen.Y < seen.X / Utils.GetFullScreenAspect() ? room.X / seen.X : room.Y / seen.Y;
-        return (scale, Maths.Lerp(level.maxSphereSize, level.minSphereSize, smallness));
+        return (scale, Maths.Lerp(Level.maxSphereSize, Level.minSphereSize, smallness));
     }
 
     private void OnShapeStarted()

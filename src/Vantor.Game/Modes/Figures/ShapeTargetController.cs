@@ -198,6 +198,7 @@ public sealed class ShapeTargetController : Component
         }
         StartSegment();
         ActivateTarget(++_currentTargetIndex);
+        _aimTracker.TrackCurrentPosition();
     }
 
     private void StartSegment()

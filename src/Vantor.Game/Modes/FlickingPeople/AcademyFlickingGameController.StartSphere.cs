@@ -20,21 +20,13 @@ public sealed partial class AcademyFlickingGameController
     [Authored] internal LookAtDetector _lookAtDetectorAlt = null!;
     [Authored] internal UnlitTransparentColorMaterial _unlitTransparentColorMaterial = null!;
     [Authored] internal int _lookingAtSphereReminders = 1; // rounds in which a player who must shoot it is told so again
-    private bool _lookingAtSphere, _shotAtSphere, _hasPreGameStartBeenAnnouced;
+    private bool _lookingAtSphere, _shotAtSphere;
     private int _lookingAtSphereCounter;
 
     /// <summary>The mark is shown and has not been shot.</summary>
     public bool IsSphereWaiting => Sphere.Object.ActiveSelf && !_shotAtSphere;
 
     private LookAtDetector Sphere => _lookAtDetectorAlt;
-
-    /// <summary>Announces, once, that play begins.</summary>
-    public void EnableGameHUD()
-    {
-        if (_hasPreGameStartBeenAnnouced) return;
-        _hasPreGameStartBeenAnnouced = true;
-        Bus.Send(EventNames.ON_BEFORE_GAME_START, 0);
-    }
 
     private void InitializeStartSphere()
     {
@@ -43,7 +35,7 @@ public sealed partial class AcademyFlickingGameController
         Sphere.LookAtCamera = Eye;
         Sphere.OnLookAtEnter.Add(() => _lookingAtSphere = true);
         Sphere.OnLookAtExit.Add(() => _lookingAtSphere = false);
-        _countdownUI.OrNone()?.ShowText(_countdownLookAtLocalizedStrings.ShootCircleToStart);
+        ShowCountdownText(_countdownLookAtLocalizedStrings.ShootCircleToStart);
         Bus.Listen<int>(EventNames.WEAPON_TRIGGERD, this, _ => OnWeaponTriggered());
         ShowLookAtTarget();
     }
@@ -106,12 +98,10 @@ public sealed partial class AcademyFlickingGameController
                 {
                     hasReminded = true;
                     _lookingAtSphereCounter++;
-                    _countdownUI.OrNone()?.ShowText(_countdownLookAtLocalizedStrings.ShootCircleToContinue);
+                    ShowCountdownText(_countdownLookAtLocalizedStrings.ShootCircleToContinue);
                 }
             }
             yield return Wait.Frame;
         }
     }
-
-    private void HideCountdownText() => _countdownUI.OrNone()?.HideText();
 }

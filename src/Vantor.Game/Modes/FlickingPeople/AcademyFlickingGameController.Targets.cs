@@ -37,7 +37,7 @@ public sealed partial class AcademyFlickingGameController
     {
         _spawnInstanceData = Get<SpawnInstanceData>();
         _humanoidPool = ObjectPool<FlickingHumanoid>.GetPool(_humanoidPrefab, refillCount: 1, startingCapacity: 1)!;
-        _targetDistributor.DistributeWeights(Level.numberOfDraws, Level.targets, static record => record.targetWeight);
+        _targetDistributor.FillWithTargets(Draws);
         RemovePlatform();
         if (!_useStaticEnvironment) BuildFloorAndWall();
 
@@ -57,8 +57,7 @@ public sealed partial class AcademyFlickingGameController
 
     private void BuildFloorAndWall()
     {
-        var view = Level.distanceSpawnType == SpawnTypes.Hip ? SpawnTypes.Hip : SpawnTypes.Scope;
-        var distance = Utils.ERIUtility.GetMaxSpawnDistanceFromFOV(Utils.ERIUtility.GetPlayerFOVFromSpawnMode(Player, view));
+        var distance = ModeSpawning.FarthestDistance(Player);
         var depth = GetFloorDepthFromMaxDistance(distance);
         var foot = _levelCenter.Position - Vector3.UnitY * depth;
         if (_floor.IsAlive()) _floor.Transform.Position = _floor.Transform.Position with { Y = foot.Y };
@@ -148,8 +147,8 @@ public sealed partial class AcademyFlickingGameController
         (target.Object.Name, target.Transform.Rotation) = ($"Flick_Target_{_roundsCompleted}", Quaternion.Identity);
         _followPlaform.OrNone()?.SetAnchoredFollow(
             target.Transform, Vector3.UnitY * _platformOffsetY, _levelCenter, TargetRadius, autoUpdate: true, smoothFollow: false, flattenedDistance: true);
-        target.Init(Level.targets[Math.Max(_targetDistributor.Pop(), 0)]);
-        Utils.AddOneShotListener(target.OnAgentDeath, OnTargetDeath);
+        target.Init(_targetDistributor.PopTarget());
+        target.OnAgentDeath.AddOnce(OnTargetDeath);
 
         var inwards = (side == 0 ? GameRandom.Value < 0.5f : side < 0) ? Vector3.UnitX : -Vector3.UnitX;
         target.SetBlackboardValue("Player", Player!.Transform);

@@ -1,10 +1,7 @@
 using Vantor.Agents;
 using Vantor.Damage;
-using Vantor.Parameters;
-using Vantor.Records;
 using Vantor.Session;
 using static Vantor.Foundation.GenericObjectPool;
-using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Modes;
 
@@ -12,7 +9,7 @@ namespace Vantor.Modes;
 /// Single flicks. Each round begins at a mark straight ahead; then a person appears somewhere in view, and the player has one
 /// shot. The sooner it hits the more it is worth, and half as much again on the head.
 /// </summary>
-public sealed partial class AcademyFlickingGameController : GameController
+public sealed partial class AcademyFlickingGameController : ModeController
 {
     private const float BodyValue = 1000, HeadValue = 1500;
     private const float PauseAfterLastRound = 1;
@@ -33,12 +30,8 @@ public sealed partial class AcademyFlickingGameController : GameController
     /// <summary>From a target's appearance to the end of its round, which a lethal hit reports after the target has gone.</summary>
     private bool _isTargetOut;
 
-    private static SingletonParameters.LevelInfo Level => SingletonParameters.Level;
-
-    private Camera Eye => Player!.View.CameraController.Camera;
-
     /// <summary>Where the player aims, as far away as the target.</summary>
-    private Vector3 AimPoint => Eye.Transform.Position + Eye.Transform.Forward * Vector3.Distance(_activeTarget!.Transform.Position, Eye.Transform.Position);
+    private Vector3 AimPoint => AimAt(Vector3.Distance(_activeTarget!.Transform.Position, Eye.Transform.Position));
 
     public override void EndGame(bool postScore)
     {
@@ -84,8 +77,7 @@ public sealed partial class AcademyFlickingGameController : GameController
     protected override void StartGame()
     {
         base.StartGame();
-        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnShotHit);
-        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnShotMiss());
+        ListenToShots(OnShotHit, _ => OnShotMiss());
         StartStep(SpawnNextTargetBetweenSeconds(ShortestWait, LongestWait));
     }
 
@@ -94,10 +86,9 @@ public sealed partial class AcademyFlickingGameController : GameController
         base.GameStatsToJSONObject(json);
         if (_scoreProvider is null) json.Key(StatKeys.Score).Value(Score);
         if (_statsProviders.Count > 0) return;
-        json.WriteShots(_statsTracker);
-        json.Key(StatKeys.CriticalAccuracy).Value(_statsTracker.CriticalHitAccuracy);
-        json.Key(StatKeys.AvgReactionTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgReactionTime));
-        json.Key(StatKeys.AvgTimeToTarget).Value(_statsTracker.GetAverageTimeFor(SampleTags.ToTarget));
+        json.WriteShots(_statsTracker, withCritical: true);
+        WriteMean(json, StatKeys.AvgReactionTime);
+        WriteMean(json, StatKeys.AvgTimeToTarget, SampleTags.ToTarget);
     }
 
     private void InitializeStats()
@@ -105,12 +96,10 @@ public sealed partial class AcademyFlickingGameController : GameController
         if (_scoreProvider is null) StatsUI.AddScore();
         if (_statsProviders.Count == 0)
         {
-            StatsUI.OrNone()?.AddStat(
-                new("Time To Target", StatKeys.AvgTimeToTarget, 0, 0, StatistickType.Time, TimeUnitType.Millieseconds), StatsUI.StatLocation.LeftSide);
-            ShowRoundTime(null);
+            StatsUI.AddMilliseconds("Time To Target", StatKeys.AvgTimeToTarget, StatsUI.StatLocation.LeftSide);
             StatsUI.AddAccuracy();
         }
-        StatsUI.AddNumber("Targets remaining", StatKeys.TargetsRemaining, Level.numberOfDraws, StatsUI.StatLocation.MainCenter);
+        StatsUI.AddNumber("Targets remaining", StatKeys.TargetsRemaining, Draws, StatsUI.StatLocation.MainCenter);
     }
 
     /// <summary>Nothing of an earlier round may count for a shot that comes before the view has turned.</summary>
@@ -174,10 +163,10 @@ public sealed partial class AcademyFlickingGameController : GameController
         _reactionTimer.Pause();
         _timeToTargetTimer.Pause();
         _roundsCompleted++;
-        StatsUI.Show(StatKeys.TargetsRemaining, Level.numberOfDraws - _roundsCompleted);
+        StatsUI.Show(StatKeys.TargetsRemaining, Draws - _roundsCompleted);
         if (_statsProviders.Count == 0) StatsUI.ShowAccuracy(_statsTracker);
         RemovePlatform();
-        if (_roundsCompleted < Level.numberOfDraws)
+        if (_roundsCompleted < Draws)
         {
             StartStep(StartNextRoundAfterSeconds(0.01f));
             return;

@@ -1,5 +1,4 @@
 using Vantor.Damage;
-using Vantor.Parameters;
 using Vantor.Player;
 using Vantor.Session;
 using Vantor.Spawning;
@@ -13,7 +12,7 @@ namespace Vantor.Modes;
 /// The player stands in a goal, and balls of six kinds fly at it on waves. The further out one is shot, the more it is worth;
 /// one in the net costs points. For each that is decided the next comes, until the level's are used up.
 /// </summary>
-public sealed class AcademyGoalKeeperGameController : GameController
+public sealed class AcademyGoalKeeperGameController : ModeController
 {
     private const float CountdownClipStart = 5, RespawnDelay = 0.01f, EndDelay = 1; // seconds
     private const float HighestFlight = 100_000;
@@ -109,9 +108,9 @@ public sealed class AcademyGoalKeeperGameController : GameController
     {
         if (Status != GameStatus.NOT_STARTED) return;
         base.StartGame();
-        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnShotHit);
-        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnShotMiss());
+        ListenToShots(OnShotHit, _ => OnShotMiss());
         _targetsPerCycle = Math.Min(_targetsPerCycle, _maxSpawnableTargets);
+        Status = GameStatus.STARTED;
         PlayCountdownSound(_countDownClip, CountdownClipStart);
         StartCountdown(CountdownInSeconds);
         StartStep(InitalSpawnCicle(_targetsPerCycle, CountdownInSeconds));
@@ -130,14 +129,13 @@ public sealed class AcademyGoalKeeperGameController : GameController
         if (_overridePlayerSpawnPosition) Player!.Transform.Position = goal.Position;
         if (Scenes.Find<GoalkeeperParametersProvider>() is { } provider) TakeFrom(provider);
 
-        var level = SingletonParameters.Level;
-        _targetsPerCycle = Math.Max(1, level.amountOfTargetsInOneDraw);
-        AddColor(_greenPrefab, level.numberOfTargetsGreen, _sizeOfTargetsGreen);
-        AddColor(_bluePrefab, level.numberOfTargetsBlue, _sizeOfTargetsBlue);
-        AddColor(_orangePrefab, level.numberOfTargetsOrange, _sizeOfTargetsOrange);
-        AddColor(_yellowPrefab, level.numberOfTargetsYellow, _sizeOfTargetsYellow);
-        AddColor(_redPrefab, level.numberOfTargetsRed, _sizeOfTargetsRed);
-        AddColor(_magentaPrefab, level.numberOfTargetsMagenta, _sizeOfTargetsMagenta);
+        _targetsPerCycle = TargetsAtOnce;
+        AddColor(_greenPrefab, Level.numberOfTargetsGreen, _sizeOfTargetsGreen);
+        AddColor(_bluePrefab, Level.numberOfTargetsBlue, _sizeOfTargetsBlue);
+        AddColor(_orangePrefab, Level.numberOfTargetsOrange, _sizeOfTargetsOrange);
+        AddColor(_yellowPrefab, Level.numberOfTargetsYellow, _sizeOfTargetsYellow);
+        AddColor(_redPrefab, Level.numberOfTargetsRed, _sizeOfTargetsRed);
+        AddColor(_magentaPrefab, Level.numberOfTargetsMagenta, _sizeOfTargetsMagenta);
         _unrequestedTargets = _maxSpawnableTargets = _remainingTargets.Sum();
 
         _trapezoidalDiscSpawnHelper.UseWeightDistribution = true;
@@ -228,8 +226,7 @@ public sealed class AcademyGoalKeeperGameController : GameController
     private void Announce(TransformStruct place)
     {
         OnSpawnEvent.Raise(place);
-        if (_spawnInstanceData.OrNone()?.SpawnInstance is Game.Spawner.SpawnInstanceBase<Transform> { SpawnSound: { } sound } instance)
-            AudioSourceExtension.PlayClipAtPoint(sound, place.Position, instance.ClipSettings);
+        _spawnInstanceData.OrNone()?.PlaySpawnSound(place.Position);
     }
 
     private void InstantiateTarget(int targetTypeIndex, Vector3 spawnPosition, GoalTarget target)
@@ -261,8 +258,7 @@ public sealed class AcademyGoalKeeperGameController : GameController
 
     private void OnShotMiss()
     {
-        var view = Player!.View.CameraController.Camera.Transform;
-        _statsTracker.CountMiss(_aimPositionTracker, Utils.GetClosestTargetToViewDirection(_activeTargets, view));
+        _statsTracker.CountMiss(_aimPositionTracker, Utils.GetClosestTargetToViewDirection(_activeTargets, Eye.Transform));
         if (CountsShots) StatsUI.ShowAccuracy(_statsTracker);
     }
 

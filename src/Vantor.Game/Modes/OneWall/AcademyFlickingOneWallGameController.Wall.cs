@@ -26,7 +26,7 @@ public sealed partial class AcademyFlickingOneWallGameController
         var ahead = Vector3.Transform(Vector3.UnitZ * sampler.GetSpawnDistance(), sampler.Transform.Rotation).Z;
         yield return Wait.Seconds(seconds);
 
-        var eye = Player!.View.CameraController.Camera.Transform.Position;
+        var eye = Eye.Transform.Position;
         var place = eye with { Z = (sampler.IsUsingOverride ? eye.Z : 0) + ahead + 0.5f };
         var size = LargestSize;
         _wallPadding = _wallPadding with { X = size * 1.25f, Y = size * 1.25f };

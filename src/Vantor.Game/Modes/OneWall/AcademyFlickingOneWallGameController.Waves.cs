@@ -1,5 +1,6 @@
 using Vantor.Agents;
 using Vantor.Game.Spawner;
+using Vantor.Parameters;
 using Vantor.Spawning;
 using static Vantor.Foundation.GenericObjectPool;
 
@@ -27,12 +28,12 @@ public sealed partial class AcademyFlickingOneWallGameController
     /// <summary>Shown and not dead.</summary>
     public IReadOnlyList<WallAgent> ActiveTargets => _activeTargets;
 
-    private float LargestSize => Level.targets.Max(static record => record.sphereSizeInput);
+    private static float LargestSize => Level.targets.Max(static record => record.sphereSizeInput);
 
     private void InitializeSpawning()
     {
         _spawnInstanceData = Get<SpawnInstanceData>();
-        (_spawnCount, _altSpawnMode) = (Level.amountOfTargetsInOneDraw, Level.useAltSpawnMode);
+        (_spawnCount, _altSpawnMode) = (TargetsAtOnce, Level.useAltSpawnMode);
         _wallAgentPool = ObjectPool<WallAgent>.GetPool(_wallAgentTypePrefab, _spawnCount, _spawnCount + 2)!;
         InitializeSpawnHelpers();
     }
@@ -40,7 +41,7 @@ public sealed partial class AcademyFlickingOneWallGameController
     private void InitializeSpawnHelpers()
     {
         _localFrameSpawnPositionHelper.SetTargetParameters(Level.targets[0]);
-        _localFrameSpawnPositionHelper.SetParametersWithSpawnType(new(_parameters, Player), Level.distanceSpawnType, Level.fovSpawnType);
+        _localFrameSpawnPositionHelper.SetParametersWithSpawnType(new(SingletonParameters.Instance.Parameters, Player), Level.distanceSpawnType, Level.fovSpawnType);
         if (_localFrameSpawnPositionHelper.TryGet<ScreenPositionValidator>(out var inSight)) inSight.Radius = LargestSize / 2;
     }
 
@@ -140,7 +141,7 @@ public sealed partial class AcademyFlickingOneWallGameController
 
         target.Init(record, Level, WallPivot);
         target.DisableHitParticles = ScoresReactionTime;
-        Utils.AddOneShotListener(target.OnAgentDeath, () => OnTargetDeath(target));
+        target.OnAgentDeath.AddOnce(() => OnTargetDeath(target));
         _activeTargets.Add(target);
         target.BodyParent.Object.SetActive(true);
         target.Object.SetActive(true);

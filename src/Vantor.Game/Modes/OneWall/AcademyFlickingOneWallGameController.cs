@@ -4,7 +4,6 @@ using Vantor.Parameters;
 using Vantor.Records;
 using Vantor.Session;
 using static Vantor.Foundation.GenericObjectPool;
-using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Modes;
 
@@ -12,7 +11,7 @@ namespace Vantor.Modes;
 /// Targets come in waves on one wall, for a time or until a number of them is gone. A hit is worth its damage or the life that
 /// its target had left; the reaction test scores the mean time from a target's appearance to the hit instead.
 /// </summary>
-public sealed partial class AcademyFlickingOneWallGameController : GameController
+public sealed partial class AcademyFlickingOneWallGameController : ModeController
 {
     private const float MillisecondsInSecond = 1000;
     private const float HidingInterval = 0.1f;
@@ -27,15 +26,12 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
     [Authored] internal LocalizedString? _tooEarly;
     private readonly Timer _gameTimer = new();
     private readonly List<Collider> _colliders = [];
-    private SingletonParameters.RequestParameters _parameters = null!;
     private MonoTimer? _reactionTimer, _delayTimer;
     private bool _isGameEnded, _hasSpawningStarted;
 
     public enum OneWallMode { Clicking, Tracking, Flicking, Reaction }
 
     public OneWallMode Variant => _currentOneWallMode;
-
-    private SingletonParameters.LevelInfo Level => _parameters.levelInfo;
 
     private bool ScoresReactionTime => _currentOneWallMode == OneWallMode.Reaction && Level.useTargetBasedDuration;
 
@@ -47,10 +43,9 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
     {
         base.OnStarted();
         StartAtFirstShot();
-        _parameters = SingletonParameters.Instance.Parameters;
         SetGameModeSkill();
         ScoreBaseTime = Level.trainingTime;
-        _targetRemaining = Level.numberOfDraws;
+        _targetRemaining = Draws;
         Player!.MovementController.IsLocked = true;
         InitializeSpawning();
         SetupLevel();
@@ -73,8 +68,7 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
     {
         if (Status != GameStatus.NOT_STARTED) return;
         base.StartGame();
-        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnShotHit);
-        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnShotMiss());
+        ListenToShots(OnShotHit, _ => OnShotMiss());
         Status = GameStatus.STARTED;
         StartCountdown(CountdownInSeconds);
         this.InvokeDelayed(() => _hasSpawningStarted = true, CountdownInSeconds);
@@ -88,12 +82,11 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
         json.Key(StatKeys.Score).Value(ScoresReactionTime ? ReactionScore : Score);
         if (ScoresReactionTime)
         {
-            json.Key(StatKeys.Accuracy).Value(_statsTracker.OverallAccuracy);
+            json.WriteAccuracy(_statsTracker);
             json.Key(StatKeys.AvgReactionTime).Value(MeanReactionTime);
             return;
         }
-        json.WriteShots(_statsTracker);
-        json.Key(StatKeys.CriticalAccuracy).Value(_statsTracker.CriticalHitAccuracy);
+        json.WriteShots(_statsTracker, withCritical: true);
     }
 
     protected override void CompleteEndStats(MobileGameRunTimeScriptableObject.MobileUserStats stats)
@@ -132,22 +125,18 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
         if (!StatsUI.IsAlive()) return;
         // A mean is no gain, and a beam's score rises in every frame.
         StatsUI.SkipUiAnimations |= ScoresReactionTime || _currentOneWallMode == OneWallMode.Tracking;
-        if (Level.useTargetBasedDuration) StatsUI.AddNumber("Targets Remaining", StatKeys.TargetsRemaining, Level.numberOfDraws, StatsUI.StatLocation.MainCenter);
-        else StatsUI.AddStat(new("Time remaining", StatKeys.TimeRemaining, Level.trainingTime, 0, StatistickType.Time, TimeUnitType.None), StatsUI.StatLocation.MainCenter);
+        if (Level.useTargetBasedDuration) StatsUI.AddNumber("Targets Remaining", StatKeys.TargetsRemaining, Draws, StatsUI.StatLocation.MainCenter);
+        else StatsUI.AddTimeRemaining(Level.trainingTime);
         if (_statsProviders.Count > 0) return;
 
-        if (ScoresReactionTime)
-            StatsUI.AddStat(
-                new("Average Reaction Time", StatKeys.AvgReactionTime, 0, 0, StatistickType.Time, TimeUnitType.Millieseconds), StatsUI.StatLocation.LeftCenter);
+        if (ScoresReactionTime) StatsUI.AddMilliseconds("Average Reaction Time", StatKeys.AvgReactionTime, StatsUI.StatLocation.LeftCenter);
         else
         {
             StatsUI.AddScore();
             StatsUI.AddAccuracy();
         }
-        ShowShots();
     }
 
-    /// <summary>A lethal one arrives when its target has died already.</summary>
     private void OnShotHit(DamageInfo hit)
     {
         if (hit.Target.OrNone()?.Object.GetInParents<WallAgent>(includeInactive: true) is not { } target) return;
@@ -156,7 +145,7 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
             _reactionTimer.Pause();
             _statsTracker.RegisterTime(StatKeys.AvgReactionTime, _reactionTimer.CurrentTime);
         }
-        _statsTracker.RegisterHit(hit.HitType == DamageInfo.DamageHitType.HEADSHOT);
+        RegisterHit(hit);
         Score += Level.useTimeBasedScore ? target.RemainingLifeTime * MillisecondsInSecond : hit.EffectiveDamage;
         _aimPositionTracker.TrackCurrentPosition(); // the next flick starts here
         ShowShots();
@@ -186,9 +175,8 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
     /// <summary>Did the aim, since it was last fixed, pass the target that it is nearest to?</summary>
     private void JudgeMiss()
     {
-        var view = Player!.View.CameraController.Camera.Transform;
         if (_aimPositionTracker.TrackedPositions.Count < 2
-            || Utils.GetClosestTargetToViewDirection(_activeTargets, view) is not { } target) return;
+            || Utils.GetClosestTargetToViewDirection(_activeTargets, Eye.Transform) is not { } target) return;
         target.GetHitShapes(_colliders);
         _statsTracker.RegisterMiss(_aimPositionTracker.HasCrossed(_colliders) ? _overshoot : _undershoot);
         if (target.DestroyOnMiss) target.KillAgent(resetScore: true);
@@ -199,7 +187,7 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
         CancelWave();
         delay.Clear();
         delay.Activate();
-        if (_countdownUI.IsAlive() && _tooEarly is not null) _countdownUI.ShowText(_tooEarly);
+        ShowCountdownText(_tooEarly);
     }
 
     private void OnTargetDeath(WallAgent target)
@@ -225,7 +213,7 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
     {
         _isGameEnded = true;
         _gameTimer.Pause();
-        if (_countdownUI.IsAlive() && _countdownStandardLocalizedStrings is { } texts) _countdownUI.ShowText(texts.TrainingEnded);
+        ShowCountdownText(_countdownStandardLocalizedStrings?.TrainingEnded);
         Player!.GunSelection.ActiveWeapon.OrNone()?.SetActive(false);
         foreach (var target in _activeTargets) target.Paused = true;
         foreach (var target in _activeTargets.ToArray())
@@ -238,13 +226,10 @@ public sealed partial class AcademyFlickingOneWallGameController : GameControlle
         StartStep(EndGameAfterSeconds(delay));
     }
 
-    /// <summary>What nobody has measured yet shows a dash.</summary>
     private void ShowShots()
     {
         if (_statsProviders.Count > 0) return;
         if (ScoresReactionTime) StatsUI.Show(StatKeys.AvgReactionTime, _statsTracker.HitTotal == 0 ? null : MeanReactionTime);
         else StatsUI.ShowAccuracy(_statsTracker);
     }
-
-    private void HideCountdownText() => _countdownUI.OrNone()?.HideText();
 }

@@ -46,8 +46,7 @@ public sealed class RingArena : Component
     public Vector3 Center => _spawnPositionHelper.Transform.Position;
 
     /// <summary>No target is farther from the player.</summary>
-    public float MaxDistance => ERIUtility.GetMaxSpawnDistanceFromFOV(
-        ERIUtility.GetPlayerFOVFromSpawnMode(_player, DistanceType == SpawnTypes.Hip ? SpawnTypes.Hip : SpawnTypes.Scope));
+    public float MaxDistance => ModeSpawning.FarthestDistance(_player);
 
     private static string DistanceType => SingletonParameters.Level.distanceSpawnType;
     private bool HidesRings => _useStaticEnvironment && !_showsRings;

@@ -1,7 +1,5 @@
 using Vantor.Damage;
-using Vantor.Records;
 using Vantor.Session;
-using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Modes;
 
@@ -15,34 +13,26 @@ public sealed partial class AcademyStrafeSkyfallGameController
     {
         base.GameStatsToJSONObject(json);
         json.Key(StatKeys.Score).Value(Score);
-        json.Key(StatKeys.Accuracy).Value(_statsTracker.OverallAccuracy);
-        json.Key(StatKeys.AvgKillTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime));
-        json.Key(StatKeys.AvgReactionTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgReactionTime));
-        json.Key("avgCorrectingTime").Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgCorrectionTime));
-        json.Key(StatKeys.AvgMovementReactionTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgMovementReactionTime));
+        json.WriteAccuracy(_statsTracker);
+        WriteMean(json, StatKeys.AvgKillTime);
+        WriteMean(json, StatKeys.AvgReactionTime);
+        WriteMean(json, StatKeys.AvgCorrectingTime, StatKeys.AvgCorrectionTime);
+        WriteMean(json, StatKeys.AvgMovementReactionTime);
     }
 
     private void InitializeStats()
     {
         StatsUI.AddNumber("Targets remaning", StatKeys.TargetsRemaining, _targetsRemaining, StatsUI.StatLocation.MainCenter);
         StatsUI.AddScore();
-        StatsUI.OrNone()?.AddStat(
-            new StatsUiSettings("Move Reaction Bonus", StatKeys.MoveReactionBonus, 0, 0, StatistickType.Procentile, ProcentileType.Add),
-            StatsUI.StatLocation.RightCenter);
+        StatsUI.AddBonus("Move Reaction Bonus", StatKeys.MoveReactionBonus);
     }
-
-    private static void EnableGameHUD() => Bus.Send(EventNames.ON_BEFORE_GAME_START, 0);
 
     private void OnShotHit(DamageInfo hit)
     {
-        if (hit.Source is { Object.Layer: GameLayers.Player }) _statsTracker.RegisterHit(hit.HitType == DamageInfo.DamageHitType.HEADSHOT);
+        if (hit.Source.IsPlayer()) RegisterHit(hit);
     }
 
     private void OnShotMiss(MissInfo miss) => _statsTracker.RegisterMiss();
-
-    private void OnReactToTrackingLost(float seconds) => _statsTracker.RegisterTime(StatKeys.AvgReactionTime, seconds);
-
-    private void OnTrackingResumed(float seconds) => _statsTracker.RegisterTime(StatKeys.AvgCorrectionTime, seconds);
 
     private void CountCorrection(BridgeAgent target)
     {

@@ -21,7 +21,7 @@ namespace Vantor.Modes;
 /// any       the player falls                    covered, put back and cleared; then waiting, or between as before
 /// </code>
 /// </remarks>
-public sealed partial class AcademyStrafeSkyfallGameController : GameController
+public sealed partial class AcademyStrafeSkyfallGameController : ModeController
 {
     private const string MovementOnlyName = "sa-sky-mom";
     private const float LeastLifeTime = 15, FirstRoundDelay = 0.1f, RoundDelay = 2, EndDelay = 1.5f, CoverDelay = 0.5f;
@@ -64,7 +64,6 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
     /// <summary>A round stands ready, and the next trigger pull sets it going.</summary>
     public bool IsWaitingForShot => _activeTarget.IsAlive() && _shotFiredCallback is not null;
 
-    private static LevelInfo Level => SingletonParameters.Level;
     private PlayerMovement Movement => Player!.MovementController;
 
     protected override void OnStarted()
@@ -79,7 +78,7 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
         _shotFiredCallback = StartGame;
         Bus.Listen<int>(EventNames.WEAPON_TRIGGERD, this, _ => _shotFiredCallback?.Invoke());
         Bus.Listen<int>(EventNames.ON_AI_STATE_END, this, _ => OnTargetStateEnd());
-        _targetDistributor.DistributeWeights(Level.numberOfDraws, Level.targets, static target => target.targetWeight);
+        _targetDistributor.FillWithTargets(Draws);
         SetupLevel();
         InitializeStats();
     }
@@ -106,8 +105,7 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
         _shotFiredCallback = null;
         if (Status != GameStatus.NOT_STARTED) return;
         base.StartGame();
-        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnShotHit);
-        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, OnShotMiss);
+        ListenToShots(OnShotHit, OnShotMiss);
         if (_activeTarget.IsAlive()) ContinueGame();
         EnableGameHUD();
     }
@@ -129,7 +127,7 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
         Bridge.ResetBridge(_PlatformDimension);
         Movement.IsLocked = true;
         PutPlayer(Bridge.PlayerPlatformPosition);
-        _targetsRemaining = Level.numberOfDraws;
+        _targetsRemaining = Draws;
         _compositeFowardSpawnPosition.SetParameters(new(Instance.Parameters, Player!), _fowardSpawnPosition);
         StartStep(SpawnTargetAfterSeconds(FirstRoundDelay));
     }
@@ -148,7 +146,7 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
 
     private IEnumerator<Wait> SpawnTargetAfterSeconds(float seconds)
     {
-        SetActiveTargetInfo(_targetFell ? _activeTargetInfo : Level.targets[Math.Max(_targetDistributor.Pop(), 0)]);
+        SetActiveTargetInfo(_targetFell ? _activeTargetInfo : _targetDistributor.PopTarget());
         (_targetFell, _roundPenalty) = (false, 0);
 
         Vector3? position = null;
@@ -171,7 +169,9 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
         target.Transform.Rotation = Quaternion.Identity;
         (target.MovementOnlyScore, target.MinCorrectionTime, target.MaxCorrectionTime) = (_movementOnlyScore, _minCorrectionTime, _maxCorrectionTime);
         target.OnAgentDeath.AddOnce(OnTargetDeath);
-        Connect(target);
+        MonitorTracking(target);
+        target.OnInitMove.Remove(HudDirectionIndication); // the pool hands the same one out again
+        target.OnInitMove.Add(HudDirectionIndication);
         Bridge.SetTarget(target.Transform, DrawBridgeMode());
         target.Init(_activeTargetInfo);
         target.SetBlackboardValue("WallDistance", WallDistance);
@@ -181,18 +181,6 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
         Bridge.LockPlayerToPlatform = _lockPlayerToPlatform;
         PauseGame();
         ShowBridgeMode();
-    }
-
-    /// <summary>Once, however often the pool hands it out.</summary>
-    private void Connect(BridgeAgent target)
-    {
-        var monitor = target.Require<TargetTrackingMonitor>();
-        monitor.OnTrackingReacted.Remove(OnReactToTrackingLost);
-        monitor.OnTrackingReacted.Add(OnReactToTrackingLost);
-        monitor.OnTrackingResumed.Remove(OnTrackingResumed);
-        monitor.OnTrackingResumed.Add(OnTrackingResumed);
-        target.OnInitMove.Remove(HudDirectionIndication);
-        target.OnInitMove.Add(HudDirectionIndication);
     }
 
     private void PauseGame()
@@ -221,7 +209,7 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
         else if (_playerFell) _screenFader.ToggleFade(fadeOut: true, _fadeTime, CoverDelay);
         else if (_activeTarget.IsAlive() && _shotFiredCallback is null && Status == GameStatus.STARTED)
         {
-            if (_countdownUI.IsAlive() && _countdownStandardLocalizedStrings is { } texts) _countdownUI.ShowText(texts.ShootToStart);
+            ShowCountdownText(_countdownStandardLocalizedStrings?.ShootToStart);
             _shotFiredCallback = ContinueGame;
             ShowBridgeMode();
         }
@@ -231,7 +219,7 @@ public sealed partial class AcademyStrafeSkyfallGameController : GameController
     {
         _shotFiredCallback = null;
         _pausingScene = Movement.IsLocked = false;
-        if (_countdownUI.IsAlive()) _countdownUI.HideText();
+        HideCountdownText();
         ShowGo();
         PlayAtPlayer(_goSound, _goVolume, AudioMixerType.Events);
         ContinueTarget(_activeTarget!);

@@ -26,8 +26,8 @@ public sealed class AcademyTrackingEagleGameController : HumanoidRoundsGameContr
     protected override void GameStatsToJSONObject(JsonWriter json)
     {
         base.GameStatsToJSONObject(json);
-        json.Key(StatKeys.AvgReactionTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgReactionTime));
-        json.Key(StatKeys.AvgCorrectingTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgCorrectionTime));
+        WriteMean(json, StatKeys.AvgReactionTime);
+        WriteMean(json, StatKeys.AvgCorrectingTime, StatKeys.AvgCorrectionTime);
     }
 
     protected override Vector3? PrepareGround()
@@ -53,8 +53,8 @@ public sealed class AcademyTrackingEagleGameController : HumanoidRoundsGameContr
 
     private void SetupLevel()
     {
-        if (SingletonParameters.Level.game_mode is "mob-track-eagle-v-1" or "mob-track-eagle-v-2" or "mob-track-eagle-v-3")
-            _countdownUI.OrNone()?.ShowText(_countdownlookDownLocalizedStrings.LookDownShootToStart);
+        if (Level.game_mode is "mob-track-eagle-v-1" or "mob-track-eagle-v-2" or "mob-track-eagle-v-3")
+            ShowCountdownText(_countdownlookDownLocalizedStrings.LookDownShootToStart);
         _arena.InitializeSpawnHelpers(Player!, _compositeSpawnHelper);
         _arena.Build(_compositeSpawnHelper.GetBounds(), RoomBeforeWall, WallBelowFloor);
 

@@ -5,11 +5,10 @@ using HumanoidPool = Vantor.Foundation.GenericObjectPool.ObjectPool<Vantor.Agent
 
 namespace Vantor.Modes;
 
-/// <summary>Base of the modes whose targets are pooled, strafing people: it times how the player copes with their turns.</summary>
-public abstract class HumanoidGameController : GameController
+/// <summary>Base of the modes whose targets are pooled, strafing people.</summary>
+public abstract class HumanoidGameController : ModeController
 {
     [Authored] internal TrackingHumanoid _humanoidPrefab = null!;
-    private readonly HashSet<TrackingHumanoid> _monitored = [];
     private HumanoidPool? _humanoidPool;
 
     protected override void OnDestroyed()
@@ -22,8 +21,7 @@ public abstract class HumanoidGameController : GameController
     {
         base.GameStatsToJSONObject(json);
         json.Key(StatKeys.Score).Value(Score);
-        json.Key(StatKeys.Accuracy).Value(_statsTracker.OverallAccuracy);
-        json.Key(StatKeys.CriticalAccuracy).Value(_statsTracker.CriticalHitAccuracy);
+        json.WriteAccuracy(_statsTracker, withCritical: true);
     }
 
     protected void FillPool(int capacity) => _humanoidPool = HumanoidPool.GetPool(_humanoidPrefab, refillCount: 1, capacity);
@@ -33,11 +31,7 @@ public abstract class HumanoidGameController : GameController
     {
         var humanoid = _humanoidPool!.Get(position);
         humanoid.Transform.Rotation = Quaternion.Identity;
-        if (_monitored.Add(humanoid) && humanoid.TryGet<TargetTrackingMonitor>(out var monitor))
-        {
-            monitor.OnTrackingReacted.Add(OnReactToTrackingLost);
-            monitor.OnTrackingResumed.Add(OnTrackingResumed);
-        }
+        MonitorTracking(humanoid);
         return humanoid;
     }
 
@@ -49,11 +43,4 @@ public abstract class HumanoidGameController : GameController
     }
 
     protected void PointIndicatorAt(Component target) => Player.OrNone()?.View.TargetIndicator.OrNone()?.Target = target.Transform;
-
-    protected void Show(string key, float? value, StatsUI.StatPosition position = StatsUI.StatPosition.Total) =>
-        StatsUI.OrNone()?.UpdateStat(key, value, position);
-
-    private void OnReactToTrackingLost(float seconds) => _statsTracker.RegisterTime(StatKeys.AvgReactionTime, seconds);
-
-    private void OnTrackingResumed(float seconds) => _statsTracker.RegisterTime(StatKeys.AvgCorrectionTime, seconds);
 }

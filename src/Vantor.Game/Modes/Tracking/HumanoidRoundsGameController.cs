@@ -18,15 +18,11 @@ public abstract class HumanoidRoundsGameController : HumanoidGameController
     private TrackingHumanoid? _activeTarget;
     private int _roundsRemaining, _targetShotCount, _targetHitCount;
 
-    /// <summary>How many the session has; at least one.</summary>
-    protected int Rounds { get; private set; }
-
     protected override void OnStarted()
     {
         base.OnStarted();
-        var level = SingletonParameters.Level;
-        _roundsRemaining = Rounds = Math.Max(level.numberOfDraws, 1);
-        _targetDistributor.DistributeWeights(Rounds, level.targets, static kind => kind.targetWeight);
+        _roundsRemaining = Draws;
+        _targetDistributor.FillWithTargets(Draws);
         FillPool(capacity: 1);
         StartAtFirstShot();
         InitializeStats();
@@ -35,21 +31,20 @@ public abstract class HumanoidRoundsGameController : HumanoidGameController
     protected override void StartGame()
     {
         base.StartGame();
-        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnTargetHit);
-        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, _ => OnTargetMiss());
+        ListenToShots(OnTargetHit, _ => OnTargetMiss());
         StartCountdown(CountdownInSeconds);
         StartStep(SpawnTargetAfterSeconds(CountdownInSeconds));
     }
 
     protected override void OnUpdate()
     {
-        if (Status == GameStatus.STARTED) Show(StatKeys.KillTime, _activeTarget.IsAlive() ? _activeTarget.KillTimer.CurrentTime : 0, StatPosition.Latest);
+        if (Status == GameStatus.STARTED) StatsUI.Show(StatKeys.KillTime, _activeTarget.OrNone()?.KillTimer.CurrentTime ?? 0, StatPosition.Latest);
     }
 
     protected override void GameStatsToJSONObject(JsonWriter json)
     {
         base.GameStatsToJSONObject(json);
-        json.Key(StatKeys.AvgKillTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime));
+        WriteMean(json, StatKeys.AvgKillTime);
     }
 
     /// <summary>Draws a place for the top of the next head and puts ground below it; does nothing when the draw gives none.</summary>
@@ -85,7 +80,7 @@ public abstract class HumanoidRoundsGameController : HumanoidGameController
 
     private void SpawnTargetAtPosition(Vector3 position)
     {
-        var info = SingletonParameters.Level.targets.ElementAtOrDefault(_targetDistributor.Pop()) ?? new();
+        var info = _targetDistributor.PopTarget();
         var target = _activeTarget = TakeHumanoid(position);
         (_targetShotCount, _targetHitCount) = (0, 0);
         PointIndicatorAt(target);
@@ -97,10 +92,10 @@ public abstract class HumanoidRoundsGameController : HumanoidGameController
 
     private void OnTargetHit(DamageInfo hit)
     {
-        // The shot that kills is reported after the death.
+        // The one that kills finds its target gone.
         if (!_activeTarget.IsAlive() && !hit.IsLethal) return;
         _targetHitCount++;
-        _statsTracker.RegisterHit(hit.HitType == DamageInfo.DamageHitType.HEADSHOT);
+        RegisterHit(hit);
         CountShot();
     }
 
@@ -114,7 +109,7 @@ public abstract class HumanoidRoundsGameController : HumanoidGameController
     private void CountShot()
     {
         _targetShotCount++;
-        Show(StatKeys.Accuracy, 100f * _targetHitCount / _targetShotCount, StatPosition.Latest);
+        StatsUI.Show(StatKeys.Accuracy, 100f * _targetHitCount / _targetShotCount, StatPosition.Latest);
         StatsUI.ShowAccuracy(_statsTracker);
     }
 
@@ -122,18 +117,18 @@ public abstract class HumanoidRoundsGameController : HumanoidGameController
     {
         _activeTarget = null;
         Score += target.Score;
-        Show(StatKeys.Score, target.Score, StatPosition.Latest);
+        StatsUI.Show(StatKeys.Score, target.Score, StatPosition.Latest);
         ReturnKilled(target);
-        Show(StatKeys.KillTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime));
+        StatsUI.Show(StatKeys.KillTime, _statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime));
         OnRoundEnded();
     }
 
     private void OnRoundEnded()
     {
         RemoveGround();
-        Show(StatKeys.TargetsRemaining, --_roundsRemaining, StatPosition.Center);
+        StatsUI.Show(StatKeys.TargetsRemaining, --_roundsRemaining, StatPosition.Center);
         StartStep(_roundsRemaining < 1
             ? EndGameAfterSeconds(SecondsAfterLastKill)
-            : SpawnTargetAfterSeconds(SingletonParameters.Level.timeBetweenSpawns / 1000));
+            : SpawnTargetAfterSeconds(Level.timeBetweenSpawns / 1000));
     }
 }

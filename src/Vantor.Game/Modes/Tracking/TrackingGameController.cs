@@ -26,7 +26,7 @@ public class TrackingGameController : HumanoidRoundsGameController
     {
         RemoveGround();
         base.OnStarted();
-        Bus.Listen<SingletonParameters.RequestParameters>(EventNames.VALIDATE_REAL_PARAMETERS, this, request => request.levelInfo.numberOfDraws = Rounds);
+        Bus.Listen<SingletonParameters.RequestParameters>(EventNames.VALIDATE_REAL_PARAMETERS, this, request => request.levelInfo.numberOfDraws = Draws);
     }
 
     protected override Vector3? PrepareGround()

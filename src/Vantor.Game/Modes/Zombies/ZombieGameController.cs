@@ -9,7 +9,7 @@ namespace Vantor.Modes;
 /// Zombies of three kinds come in waves, each larger and closer together than the last, until the player's health is used up.
 /// After the authored waves every further one grows by the same amount.
 /// </summary>
-public sealed class ZombieGameController : GameController
+public sealed class ZombieGameController : ModeController
 {
     public const string Type1Name = "zombie_type1", Type2Name = "zombie_type2", Type3Name = "zombie_type3";
 
@@ -99,8 +99,7 @@ public sealed class ZombieGameController : GameController
     {
         if (Status != GameStatus.NOT_STARTED) return;
         base.StartGame();
-        Bus.Listen<DamageInfo>(EventNames.ON_HIT, this, OnTargetHit);
-        Bus.Listen<MissInfo>(EventNames.ON_MISS, this, OnTargetMiss);
+        ListenToShots(OnTargetHit, OnTargetMiss);
         Status = GameStatus.STARTED;
         InitiateWave(isFirstWave: true, CurrentRound(), _zombieRounds.MaxSpawnTime);
     }
@@ -118,8 +117,7 @@ public sealed class ZombieGameController : GameController
     {
         base.GameStatsToJSONObject(json);
         json.Key(StatKeys.Score).Value(Score);
-        json.Key(StatKeys.Accuracy).Value(_statsTracker.OverallAccuracy);
-        json.Key(StatKeys.CriticalAccuracy).Value(_statsTracker.CriticalHitAccuracy);
+        json.WriteAccuracy(_statsTracker, withCritical: true);
     }
 
     private void AddSpawnPoints(Transform point)
@@ -178,8 +176,7 @@ public sealed class ZombieGameController : GameController
     // The zombies' blows are hits on the bus, too.
     private void OnTargetHit(DamageInfo hit)
     {
-        if (hit.Source.IsAlive() && hit.Source.Object.Layer == GameLayers.Player)
-            _statsTracker.RegisterHit(hit.HitType == DamageInfo.DamageHitType.HEADSHOT);
+        if (hit.Source.IsPlayer()) RegisterHit(hit);
     }
 
     private void OnTargetMiss(MissInfo miss) => _statsTracker.RegisterMiss();

@@ -1,10 +1,7 @@
 using Vantor.Damage;
-using Vantor.Parameters;
-using Vantor.Records;
 using Vantor.Session;
 using Vantor.Spawning;
 using Vantor.Targets;
-using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Modes;
 
@@ -12,7 +9,7 @@ namespace Vantor.Modes;
 /// Spheres appear in draws at random places in view and must be shot before they go. The sooner one
 /// is shot after the last, the more it is worth.
 /// </summary>
-public sealed class FlickGameController : GameController
+public sealed class FlickGameController : ModeController
 {
     private const float SpawnDistance = 30;
 
@@ -30,7 +27,7 @@ public sealed class FlickGameController : GameController
 
     public int ActiveTargetCount => _activeTargets.Count;
 
-    private static float TimeBetweenSpawns => SingletonParameters.Level.timeBetweenSpawns / 1000f;
+    private static float TimeBetweenSpawns => Level.timeBetweenSpawns / 1000f;
 
     public override void EndGame(bool postScore)
     {
@@ -60,27 +57,24 @@ public sealed class FlickGameController : GameController
     {
         base.GameStatsToJSONObject(json);
         json.Key(StatKeys.Score).Value(Score);
-        json.Key(StatKeys.Accuracy).Value(_statsTracker.OverallAccuracy);
-        json.Key(StatKeys.AvgKillTime).Value(_statsTracker.GetAverageTimeFor(StatKeys.AvgKillTime));
+        json.WriteAccuracy(_statsTracker);
+        WriteMean(json, StatKeys.AvgKillTime);
         json.Key(StatKeys.KillRatio).Value(GetTotalKillRatio());
     }
 
     private void InitializeParameterData()
     {
-        var level = SingletonParameters.Level;
-        _targetsRemaining = level.numberOfDraws;
-        _targetsPerCycle = level.amountOfTargetsInOneDraw;
-        // Spheres look the same size in every field of view.
-        var frustumHeight = MathF.Tan(SingletonParameters.Game.fov / 2 * Maths.DegreesToRadians) * 40;
-        _sphereSize = level.sphereSizeInput / 100 * frustumHeight;
+        _targetsRemaining = Draws;
+        _targetsPerCycle = TargetsAtOnce;
+        _sphereSize = ModeSpawning.SphereSize;
 
         _spawnPositionHelper.Camera = Camera.Main;
         _spawnPositionHelper.DistanceFromCamera = SpawnDistance;
         _spawnPositionHelper.SpawnWithinFOV = true;
         _spawnPositionHelper.SpherecastRadius = _sphereSize;
         if (_spawnPositionHelper.TryGet<ScreenPositionValidator>(out var inSight)) inSight.Radius = _sphereSize / 2;
-        _spawnPositionHelper.PercentageRangeHorizontal = level.horizontalPercentageSpawnFrame / 100;
-        _spawnPositionHelper.PercentageRangeVertical = level.verticalPercentageSpawnFrame / 100;
+        _spawnPositionHelper.PercentageRangeHorizontal = Level.horizontalPercentageSpawnFrame / 100;
+        _spawnPositionHelper.PercentageRangeVertical = Level.verticalPercentageSpawnFrame / 100;
         _spawnPositionHelper.UpperRelativeSpawnHeight = 5;
         _spawnPositionHelper.LowerRelativeSpawnHeight = -100;
         _spawnPositionHelper.UseRelativeLimits = true;
@@ -88,21 +82,10 @@ public sealed class FlickGameController : GameController
 
     private void InitializeStats()
     {
-        if (!StatsUI.IsAlive()) return;
-        var killTime = new StatsUiSettings("Time To Kill", StatKeys.KillTime, 0, 0, StatistickType.Time, TimeUnitType.Millieseconds);
-        StatsUI.AddStat(killTime, StatsUI.StatLocation.LeftSide);
-        StatsUI.AddStat(
-            new StatsUiSettings("Score", StatKeys.Score, 0, 0, StatistickType.Default, ProcentileType.None),
-            StatsUI.StatLocation.LeftCenter);
-        StatsUI.AddStat(
-            new StatsUiSettings("Targets", StatKeys.Targets, _targetsRemaining, 0, StatistickType.Default, ProcentileType.None),
-            StatsUI.StatLocation.MainCenter);
-        StatsUI.AddStat(
-            new StatsUiSettings("Accuracy", StatKeys.Accuracy, 0, 0, StatistickType.Procentile, ProcentileType.None),
-            StatsUI.StatLocation.RightCenter);
-        // Nothing has been measured yet, which is not the same as 0.
-        Show(StatKeys.KillTime, null);
-        UpdateTotalAccuracy();
+        StatsUI.AddMilliseconds("Time To Kill", StatKeys.KillTime, StatsUI.StatLocation.LeftSide);
+        StatsUI.AddScore();
+        StatsUI.AddNumber("Targets", StatKeys.Targets, _targetsRemaining, StatsUI.StatLocation.MainCenter);
+        StatsUI.AddAccuracy();
     }
 
     /// <summary>Prepares the next draw, unless one is on its way or still out.</summary>
@@ -138,7 +121,7 @@ public sealed class FlickGameController : GameController
         {
             var target = _targetPrefab.Copy(position, Quaternion.Identity);
             target.OnDeath.Add(() => OnTargetDeath(target));
-            target.Init(_sphereSize, SingletonParameters.Level.timeAlive / 1000f);
+            target.Init(_sphereSize, Level.timeAlive / 1000f);
             _activeTargets.Add(target);
         }
     }
@@ -187,17 +170,14 @@ public sealed class FlickGameController : GameController
     private void UpdateTotalStats()
     {
         Score += MathF.Round(_tempScore);
-        Show(StatKeys.KillTime, _tempHitCount == 0 ? null : _tempKillTime / _tempHitCount);
-        Show(StatKeys.Targets, _targetsRemaining);
+        StatsUI.Show(StatKeys.KillTime, _tempHitCount == 0 ? null : _tempKillTime / _tempHitCount);
+        UpdateRemainingTargetsStat();
         UpdateTotalAccuracy();
     }
 
-    private void UpdateTotalAccuracy() => Show(StatKeys.Accuracy, _statsTracker.TotalShots == 0 ? null : _statsTracker.OverallAccuracy);
+    private void UpdateTotalAccuracy() => StatsUI.ShowAccuracy(_statsTracker);
 
-    private void Show(string key, float? value)
-    {
-        if (StatsUI.IsAlive()) StatsUI.UpdateStat(key, value, instantUpdate: false);
-    }
+    private void UpdateRemainingTargetsStat() => StatsUI.Show(StatKeys.Targets, _targetsRemaining);
 
     private void CheckForEndGame()
     {
@@ -207,5 +187,5 @@ public sealed class FlickGameController : GameController
     /// <summary>How many of the targets that are over were shot, in percent.</summary>
     private float GetTotalKillRatio() => _statsTracker.HitTotal < 1
         ? 0
-        : (float)_statsTracker.HitTotal / (SingletonParameters.Level.numberOfDraws - _targetsRemaining) * 100;
+        : (float)_statsTracker.HitTotal / (Draws - _targetsRemaining) * 100;
 }

@@ -73,9 +73,7 @@ public sealed class TrackMouseOver : Component
         var level = SingletonParameters.Level;
         (_moveSpeed, _enableJump, _newPosition) = (level.targetMoveSpeed, level.jumpEnabled, Transform.Position);
         _camera = Camera.Main;
-        // It looks the same size in every field of view.
-        var frustumHeight = MathF.Tan(SingletonParameters.Game.fov / 2 * Maths.DegreesToRadians) * 40;
-        Transform.LocalScale = new(frustumHeight * level.sphereSizeInput / 100);
+        Transform.LocalScale = new(ModeSpawning.SphereSize);
     }
 
     protected override void OnUpdate()

@@ -1,13 +1,11 @@
-using Vantor.Parameters;
 using Vantor.Player;
 using Vantor.Records;
 using Vantor.Session;
-using static Vantor.Records.StatsUiSettings;
 
 namespace Vantor.Modes;
 
 /// <summary>The crosshair is kept on one wandering sphere; each millisecond on it is a point. Time runs from when the sphere is found.</summary>
-public sealed class SphereTrackingGameController : GameController
+public sealed class SphereTrackingGameController : ModeController
 {
     [Authored] internal SceneObject DeadZoneHolder = null!;
     [Authored] internal SceneObject? _targetSphere; // none: the object "PF_TargetSphere"
@@ -16,13 +14,12 @@ public sealed class SphereTrackingGameController : GameController
     private TrackMouseOver _mouseTracker = null!;
     private DeadZone _deadZone = null!;
     private double _remainingSeconds;
-    private bool _hasPreGameStartBeenAnnouced;
 
     /// <summary>The frames that begin and end the session reach a little beyond its time; that earns nothing.</summary>
-    private float SecondsTracked => MathF.Min(_mouseTracker.SecondsTracked, SingletonParameters.Level.trainingTime);
+    private float SecondsTracked => MathF.Min(_mouseTracker.SecondsTracked, Level.trainingTime);
 
     /// <summary>The time on the sphere in percent of the whole session.</summary>
-    private float Accuracy => SecondsTracked > 0 ? SecondsTracked / SingletonParameters.Level.trainingTime * 100 : 0;
+    private float Accuracy => SecondsTracked > 0 ? SecondsTracked / Level.trainingTime * 100 : 0;
 
     public override void EndGame(bool postScore)
     {
@@ -35,19 +32,16 @@ public sealed class SphereTrackingGameController : GameController
         if (!_targetSphere.IsAlive()) _targetSphere = Scenes.FindByName("PF_TargetSphere");
         _mouseTracker = _targetSphere!.Get<TrackMouseOver>()!;
         _deadZone = DeadZoneHolder.Get<DeadZone>()!;
-        Bus.Listen<int>(EventNames.WEAPON_TRIGGERD, this, _ =>
-        {
-            if (Status == GameStatus.NOT_STARTED) StartGame();
-        });
+        StartAtFirstShot();
     }
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        _remainingSeconds = SingletonParameters.Level.trainingTime;
+        _remainingSeconds = Level.trainingTime;
         InitializeStats();
         // There is no countdown, and a shot does not set the sphere going.
-        if (_countdownUI.IsAlive() && _findTheSphere is not null) _countdownUI.ShowText(_findTheSphere);
+        ShowCountdownText(_findTheSphere);
     }
 
     protected override void OnUpdate()
@@ -61,13 +55,12 @@ public sealed class SphereTrackingGameController : GameController
         }
         if (!_mouseTracker.GetTargetMoving()) return;
         if (Status == GameStatus.NOT_STARTED) StartGame();
-        if (_countdownUI.IsAlive()) _countdownUI.HideText();
+        HideCountdownText();
 
         _remainingSeconds -= Time.Delta;
         Score = SecondsTracked * 1000;
-        if (!StatsUI.IsAlive()) return;
-        StatsUI.UpdateStat(StatKeys.TimeRemaining, (float)Math.Max(0, _remainingSeconds), instantUpdate: false);
-        StatsUI.UpdateStat(StatKeys.Accuracy, Accuracy, instantUpdate: true);
+        StatsUI.Show(StatKeys.TimeRemaining, (float)Math.Max(0, _remainingSeconds));
+        StatsUI.OrNone()?.UpdateStat(StatKeys.Accuracy, Accuracy, instantUpdate: true);
     }
 
     protected override void StartGame()
@@ -87,23 +80,8 @@ public sealed class SphereTrackingGameController : GameController
 
     private void InitializeStats()
     {
-        if (!StatsUI.IsAlive()) return;
-        var seconds = MathF.Round(SingletonParameters.Level.trainingTime);
-        StatsUI.AddStat(
-            new StatsUiSettings("Time remaining", StatKeys.TimeRemaining, seconds, 0, StatistickType.Time, TimeUnitType.None),
-            StatsUI.StatLocation.MainCenter);
-        StatsUI.AddStat(
-            new StatsUiSettings("Score", StatKeys.Score, 0, 0, StatistickType.Default, ProcentileType.None),
-            StatsUI.StatLocation.LeftCenter);
-        StatsUI.AddStat(
-            new StatsUiSettings("Accuracy", StatKeys.Accuracy, 0, 0, StatistickType.Procentile, ProcentileType.None),
-            StatsUI.StatLocation.RightCenter);
-    }
-
-    private void EnableGameHUD()
-    {
-        if (_hasPreGameStartBeenAnnouced) return;
-        _hasPreGameStartBeenAnnouced = true;
-        Bus.Send(EventNames.ON_BEFORE_GAME_START, 0);
+        StatsUI.AddTimeRemaining(MathF.Round(Level.trainingTime));
+        StatsUI.AddScore();
+        StatsUI.AddAccuracy();
     }
 }
