@@ -58,6 +58,7 @@ public sealed class BattleModeController : Component
         _gameController = Scenes.Find<GameController>() ?? throw new NullReferenceException("BattleModeController can't find valid GameController!");
         var room = Client.CurrentRoom ?? throw new InvalidGameStateException("Player isn't connected to a room!");
         Client.SetPlayerProperty(BattleProtocol.Surrendered, false);
+        Object.GetOrAddComponent<AsynchronousSceneLoader>().ActivateAutomatically = true;
         _photonTimer = Object.GetOrAddComponent<PhotonTimer>();
         _photonTimer.Initialize(PhotonConstants.Timers.END_OF_GAME_COUNTDOWN);
         _roomCallbackListener = new PhotonRoomCallBackListener();

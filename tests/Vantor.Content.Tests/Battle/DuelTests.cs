@@ -160,6 +160,15 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_that_the_other_stalls_is_called_off_and_counts_for_nobody()
+    {
+        using var duel = new Duel(_folder);
+        duel.Match();
+        duel.Host.Visit.Until(static () => MenuVisit.Says("Battle called off"), atMost: 125);
+        Assert.Equal((0, 0, 0), duel.AccountOf(duel.Host));
+    }
+
+    [Fact]
     public void A_lost_line_is_told_in_the_menu_and_loses_the_battle()
     {
         using var duel = new Duel(_folder);
