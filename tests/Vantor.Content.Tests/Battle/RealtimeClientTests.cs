@@ -20,6 +20,7 @@ public sealed class RealtimeClientTests : IDisposable
         _visit = new MenuVisit(_folder);
         _visit.Until(static () => PlayFabAuthService.IsLoggedIn && !BackendClient.IsBusy);
         BattleModeManager.Instance!.Destroy();
+        _visit.Frame();
         RealtimeClient.Current.Dial = () => _line;
         RealtimeClient.Current.Connect();
         _line.Say(new Welcome(int.MaxValue - 1000, 2), new RoomJoined("room", [], [new(Master, "A", false, []), new(Own, "B", false, [])]));
