@@ -19,7 +19,7 @@ public sealed class RealtimeClientTests : IDisposable
     {
         _visit = new MenuVisit(_folder);
         _visit.Until(static () => PlayFabAuthService.IsLoggedIn && !BackendClient.IsBusy);
-        BattleModeManager.Instance!.Destroy();
+        BattleModeManager.Instance!.Object.Destroy();
         _visit.Frame();
         RealtimeClient.Current.Dial = () => _line;
         RealtimeClient.Current.Connect();
@@ -50,7 +50,9 @@ public sealed class RealtimeClientTests : IDisposable
     [Fact]
     public void An_activation_that_comes_with_the_order_to_load_is_not_lost()
     {
-        Scenes.Find<AsynchronousSceneLoader>()!.AcceptsScene = static _ => true;
+        var view = new SceneObject("Loader").Add<NetworkView>();
+        view.ViewID = BattleCalls.ManagerView;
+        view.Object.Add<AsynchronousSceneLoader>().AcceptsScene = static _ => true;
         _line.Say(Call(Master, BattleCalls.StartSceneLoad, "View home"), Call(Master, BattleCalls.ActivateLevelRPC));
         _visit.Until(static () => Scenes.Active.Name == "View home", atMost: 1);
     }

@@ -25,7 +25,11 @@ public sealed class BattleModeHUDController : Component
     private GameController? _session;
     private bool _wasCovered;
 
-    public void SetActiveSurrenderButton(bool isActive) => _surrenderObject.SetActive(isActive);
+    public void SetActiveSurrenderButton(bool isActive)
+    {
+        _surrenderObject.SetActive(isActive);
+        if (isActive) _view.PlaceSurrenderButton();
+    }
 
     public void OfferSurrender() => MenuController.Instance.OrNone()?.PushPopupElement(UIElementID.MobileSurrender);
 

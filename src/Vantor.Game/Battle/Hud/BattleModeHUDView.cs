@@ -45,12 +45,16 @@ public sealed class BattleModeHUDView : Component
             ? new StatsUiSettings("Time remaining", StatKeys.TimeRemaining, 0, 0, StatistickType.Time, TimeUnitType.None)
             : new StatsUiSettings("Targets Remaining", StatKeys.TargetsRemaining, 0, 0, StatistickType.Default, ProcentileType.None));
         foreach (var graphic in _localPlayerGraphics) graphic.Color = _paletteManager.ActiveColorPalette.Mobile.WhiteColor;
+    }
 
-        // For a finger it lies where the pause button would.
+    /// <summary>For a finger it lies where the pause button would.</summary>
+    public void PlaceSurrenderButton()
+    {
         if (!Touches.AreUsedLast || MobileInputManager.Instance.GetAssignedInput(KeyAction.options) is not { } pause) return;
         _surrenderKey.SetActive(false);
-        _surrendeRectTransform.Pivot = pause.Zone.Pivot;
-        _surrendeRectTransform.ScreenPosition = pause.Zone.ScreenPosition;
+        // It is wider, and grows away from the control beside it.
+        _surrendeRectTransform.Pivot = new Vector2(0, 0.5f);
+        _surrendeRectTransform.ScreenPosition = pause.Zone.ScreenPosition with { X = pause.Rect.X };
     }
 
     public void UpdatePlayerScores(int local, int other)
