@@ -18,7 +18,7 @@ public sealed record LaunchOptions
           --script FILE         play this script
           --report FILE         write what happens, one JSON object a line
           --seconds N           end after N seconds
-          --developer           turn the developer tools on: gizmos, debug lines, debug windows
+          --developer           turn the developer tools on: gizmos, codes, debug windows (F1 gives them the mouse)
           --server ADDRESS      play on this server: https://HOST:PORT#FINGERPRINT, as it prints it
           --offline             every call to a service fails as without a network
           --first-look          bake the light of all modes and draw their thumbnails into the data folder, then end

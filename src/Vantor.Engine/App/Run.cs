@@ -36,6 +36,7 @@ public sealed class Run : IDisposable
         Install(Animation = new Animation());
         Install(Interface = new Interface());
         if (Options.IsDeveloper) Install(Gizmos = new GizmoOverlay());
+        if (Options.IsDeveloper) Install(Gui = new GuiOverlay());
         Options.Game.Setup?.Invoke();
     }
 
@@ -86,6 +87,9 @@ public sealed class Run : IDisposable
 
     /// <summary>None unless the developer tools are on.</summary>
     public GizmoOverlay? Gizmos { get; }
+
+    /// <inheritdoc cref="Gizmos"/>
+    public GuiOverlay? Gui { get; }
 
     internal World World { get; }
     internal Storage Storage { get; }

@@ -81,7 +81,7 @@ public sealed class ScriptPlayer(Script script) : Module
 
     internal bool Click(string text)
     {
-        var place = Run.Interface.FindPlace(text) ?? throw new ScriptException($"nothing to click shows '{text}'.");
+        var place = FindPlace(text) ?? throw new ScriptException($"nothing to click shows '{text}'.");
         Input.PlaceMouse(place);
         Input.SetMouseButton(MouseButton.Left, true);
         Input.SetMouseButton(MouseButton.Left, false);
@@ -90,7 +90,7 @@ public sealed class ScriptPlayer(Script script) : Module
 
     internal bool WaitFor(string text, float seconds)
     {
-        if (Run.Interface.FindPlace(text) is not null) return true;
+        if (FindPlace(text) is not null) return true;
         if (Run.Clock.Real - _lineBegan < seconds) return false;
         throw new ScriptException(FormattableString.Invariant($"nothing showed '{text}' within {seconds} s."));
     }
@@ -138,6 +138,8 @@ public sealed class ScriptPlayer(Script script) : Module
         _screenshots.Add(file);
         return true;
     }
+
+    private Vector2? FindPlace(string text) => Run.Gui?.FindPlace(text) ?? Run.Interface.FindPlace(text);
 }
 
 /// <summary>A script line could not do what it says.</summary>

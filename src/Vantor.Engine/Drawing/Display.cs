@@ -21,6 +21,8 @@ public sealed class Display : IDisposable
     private readonly BlitPass _blit;
     private readonly ThumbnailRenderer _thumbnails;
     private readonly BakeCache _cache;
+    private GuiPass? _gui;
+    private bool _showsGui;
     private SKSurface? _surface;
     private RenderTarget? _frame;
     private (int Width, int Height) _size;
@@ -102,7 +104,7 @@ public sealed class Display : IDisposable
         var quality = Screen.Quality;
         var window = new FrameBuffer(0, _window.Width, _window.Height);
         var factor = IsSoftware ? 1 : Screen.ResolutionFactor;
-        var smooths = quality.PostAntialiasing && factor == 1 && !IsSoftware;
+        var smooths = (Screen.SmoothingOverride ?? (quality.PostAntialiasing && !IsSoftware)) && factor == 1;
         if (!smooths && factor == 1 && quality.MsaaSamples == 1)
         {
             _world.DrawCameras(null, window, quality);
@@ -135,11 +137,14 @@ public sealed class Display : IDisposable
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _skia.ResetContext();
         if (_surface is null || _size != (_window.Width, _window.Height)) MakeSurface();
-        var canStay = !_window.IsStale && run.Script is not { DueScreenshots.Count: > 0 };
+        var gui = run.Gui?.Drawn;
+        var canStay = !_window.IsStale && run.Script is not { DueScreenshots.Count: > 0 } && gui is null && !_showsGui;
+        _showsGui = gui is not null;
         HasNewFrame = run.Interface.Draw(_surface!.Canvas, _skia, canStay);
         if (!HasNewFrame) return;
         _surface!.Flush();
         _skia.Flush();
+        if (gui is not null) (_gui ??= new GuiPass(_gl)).Draw(gui);
     }
 
     private void MakeSurface()

@@ -18,6 +18,9 @@ public sealed record Quality(string Name)
     /// <summary>People cast planar shadows, not only a blob shadow.</summary>
     public bool Shadows { get; init; }
 
+    /// <summary>Distance in metres up to which they do.</summary>
+    public float ShadowDistance { get; init; } = float.PositiveInfinity;
+
     /// <summary>Antialiasing in one post-process pass over the finished world. Too dear for a software driver.</summary>
     public bool PostAntialiasing { get; init; }
 

@@ -57,6 +57,23 @@ public sealed class SceneLighting : Component
     [Authored] internal float _shadow = 0.4f;
     [Authored] internal float _shadowReach = 3.2f;
 
+    private SkyMaterial? _skyMaterial;
+
+    public static SceneLighting? InForce => EnabledComponents<SceneLighting>.All is [.., var last] ? last : null;
+
+    /// <summary>None in a room. Another sky brings its own fog, into which its horizon fades.</summary>
+    public SkyMaterial? Sky
+    {
+        get => _hasSky ? _skyMaterial ??= new SkyMaterial(Object.Name, _zenith, _sky, _horizon, _sunGlow, _sunDirection) : null;
+        set
+        {
+            (_skyMaterial, _hasSky) = (value, value is not null);
+            if (value is null) return;
+            (_, _zenith, _sky, _horizon, _sunGlow, _sunDirection) = value;
+            _fog = _horizon;
+        }
+    }
+
     protected override void OnEnabled() => EnabledComponents<SceneLighting>.All.Add(this);
 
     protected override void OnDisabled() => EnabledComponents<SceneLighting>.All.Remove(this);

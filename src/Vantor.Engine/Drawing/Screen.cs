@@ -54,11 +54,28 @@ public static class Screen
     public static int QualityLevel
     {
         get => _state.Value.QualityLevel;
-        set => _state.Value.QualityLevel = Math.Clamp(value, 0, Quality.Levels.Count - 1);
+        set
+        {
+            var state = _state.Value;
+            (state.QualityLevel, state.Quality, state.Smoothing) = (Math.Clamp(value, 0, Quality.Levels.Count - 1), null, null);
+        }
     }
 
-    /// <summary>What the present level draws.</summary>
-    public static Quality Quality => Quality.Levels[QualityLevel];
+    /// <summary>What the present level draws. Developers may set another; it holds until a level is chosen.</summary>
+    public static Quality Quality
+    {
+        get => _state.Value.Quality ?? Quality.Levels[QualityLevel];
+        set => _state.Value.Quality = value;
+    }
+
+    /// <summary>Whether the antialiasing pass runs over the finished world. Set, it holds on any driver until a level is chosen.</summary>
+    public static bool IsSmoothed
+    {
+        get => SmoothingOverride ?? (Quality.PostAntialiasing && HasGraphicsCard);
+        set => _state.Value.Smoothing = value;
+    }
+
+    internal static bool? SmoothingOverride => _state.Value.Smoothing;
 
     internal static void Follow(Window window)
     {
@@ -82,6 +99,8 @@ public static class Screen
         public float DotsPerInch = 96;
         public float ResolutionFactor = 1;
         public int QualityLevel = 2;
+        public Quality? Quality;
+        public bool? Smoothing;
         public bool IsFullScreen;
         public (int Width, int Height)? DisplaySize;
     }

@@ -47,11 +47,11 @@ internal sealed unsafe class Devices : IDisposable
             _window.CapturePointer(_isCaptured);
             // Left to itself, the system puts the pointer back on the button that was clicked before the level.
             if (!_isCaptured && input.HasFocus) _window.CentrePointer();
-            if (!_isCaptured) input.PlaceMouse(ReadPointer());
+            if (!_isCaptured && !_window.IsOffscreen) input.PlaceMouse(ReadPointer());
         }
-        if (_takesText != input.WantsText)
+        if (_takesText != input.WantsCharacters)
         {
-            _takesText = input.WantsText;
+            _takesText = input.WantsCharacters;
             _window.TakeText(_takesText);
         }
     }

@@ -43,6 +43,10 @@ public sealed class Input : Module
     internal Vector2 Wheel { get; private set; }
     internal bool WantsPointer { get; private set; }
     internal bool WantsText { get; set; }
+
+    /// <summary>Developers type codes without a text field.</summary>
+    internal bool WantsCharacters => WantsText || Run.Options.IsDeveloper;
+
     internal OwnClipboard Clipboard { get; set; } = new();
 
     /// <summary>The player's last deed was a touch.</summary>
@@ -157,7 +161,8 @@ public sealed class Input : Module
     protected override void OnInput()
     {
         BeginFrame();
-        foreach (var input in _events) Apply(input);
+        foreach (var input in _events)
+            if (Run.Gui?.Takes(input) != true) Apply(input);
         _events.Clear();
         Fingers.EndInput();
         foreach (var gamepad in _gamepads) gamepad.EndInput();

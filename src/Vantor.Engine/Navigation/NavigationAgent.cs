@@ -98,6 +98,17 @@ public sealed class NavigationAgent : Component
         if (_updatesRotation) Transform.Rotation = Rotation.RotateTowards(Transform.Rotation, Rotation.LookRotation(wanted), _turnSpeed * delta);
     }
 
+    protected override void OnDrawGizmos()
+    {
+        Gizmos.Color = Color.Cyan;
+        var from = Transform.Position;
+        foreach (var corner in _corners)
+        {
+            Gizmos.DrawLine(from, corner);
+            Gizmos.DrawWireSphere(from = corner, 0.12f);
+        }
+    }
+
     private void Plan()
     {
         _heldUp = 0;

@@ -95,6 +95,9 @@ public abstract class Component
     /// <summary>The same for details, while the object is within <see cref="GizmoOverlay.Selected"/>.</summary>
     protected virtual void OnDrawGizmosSelected() { }
 
+    /// <summary>Shows windows and labels with <see cref="Gui"/>. Called in each frame while the developer tools are on.</summary>
+    protected virtual void OnGui() { }
+
     public T? Get<T>() where T : class => Object.Get<T>();
 
     public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => Object.TryGet(out found);
@@ -132,6 +135,7 @@ public abstract class Component
     internal void CallValidate() => Validate();
     internal void CallDrawGizmos() => OnDrawGizmos();
     internal void CallDrawGizmosSelected() => OnDrawGizmosSelected();
+    internal void CallGui() => OnGui();
 
     public override string ToString() => Object is null ? GetType().Name : $"{Object.Path} ({GetType().Name})";
 }

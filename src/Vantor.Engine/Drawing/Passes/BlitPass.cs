@@ -19,6 +19,7 @@ internal sealed class BlitPass(GL gl)
     /// <summary>Brings a frame onto the window with post-process antialiasing.</summary>
     public void Smooth(RenderTarget frame)
     {
+        frame.Resolve();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);

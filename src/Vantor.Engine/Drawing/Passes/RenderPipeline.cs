@@ -53,7 +53,7 @@ internal sealed class RenderPipeline
     /// <summary>The order is that of what covers what: ground first, bright things last.</summary>
     private void Draw(Camera camera, Quality quality, FrameBuffer buffer)
     {
-        var around = EnabledComponents<SceneLighting>.All is [.., var last] ? last : null;
+        var around = SceneLighting.InForce;
         var model = FindScenery(camera);
         _list.MirrorHeight = model?.MirrorHeight ?? float.NaN;
         _list.Fill(camera, quality);

@@ -41,7 +41,8 @@ public sealed class GroundShadow : Renderer
         var radius = _radius * Transform.Scale.X * (2 - nearness);
         list.Ground.Add(new SpotDraw(Foot + new Vector3(0, 0.006f, 0),
             new Vector3(radius, 0, 0), new Vector3(0, 0, radius), new Color(0, 0, 0, _darkness * nearness)));
-        if (list.Quality.Shadows && _body.IsAlive() && _body.IsActiveAndEnabled && _body.Mesh?.Shadow is not null) list.Shadows.Add(this);
+        if (!list.Quality.Shadows || Vector3.Distance(Foot, list.View.Eye) > list.Quality.ShadowDistance) return;
+        if (_body.IsAlive() && _body.IsActiveAndEnabled && _body.Mesh?.Shadow is not null) list.Shadows.Add(this);
     }
 
     protected override void OnLateUpdate()

@@ -71,12 +71,15 @@ internal sealed class Typeface
     /// <summary>Whether the character can be drawn, by this typeface or by one of the system.</summary>
     public bool CanDraw(int character) => Has(character) || FallbackFor(character) is not null;
 
+    /// <summary>The file of one weight.</summary>
+    public static Stream Open(string name) => typeof(Typeface).Assembly.GetManifestResourceStream($"Fonts/{name}.ttf")
+        ?? throw new InvalidOperationException($"The font {name} is missing from the program.");
+
     private bool Has(int character) => At(12).Skia.ContainsGlyph(character);
 
     private static Typeface Load(string name)
     {
-        using var stream = typeof(Typeface).Assembly.GetManifestResourceStream($"Fonts/{name}.ttf")
-            ?? throw new InvalidOperationException($"The font {name} is missing from the program.");
+        using var stream = Open(name);
         return new Typeface(SKTypeface.FromStream(stream));
     }
 }
