@@ -38,8 +38,8 @@ public static class Catalogue
             """),
         Autoplayer = static hand => new Autoplayer(hand),
         FindTarget = LiveTargets.NearestToView,
-        Templates = new Dictionary<string, Asset<SceneObject>>([.. Guns.Templates, .. CapsuleTemplates.All]),
         Sprites = WeaponView.Pictures,
+        Templates = new Dictionary<string, Asset<SceneObject>>([.. Guns.Templates, .. CapsuleTemplates.All, .. DeveloperTools.Skies]),
         Locales = Texts.Locales,
         Layers = GameLayers.Names,
     };

@@ -7,7 +7,11 @@ namespace Vantor.Gallery;
 public static class GalleryCatalogue
 {
     /// <summary>The game, and after its own levels every <see cref="Level"/> of this project: a new one needs no entry.</summary>
-    public static GameDefinition Korvex { get; } = Catalogue.Korvex with { Levels = [.. Catalogue.Korvex.Levels, .. FindLevels()] };
+    public static GameDefinition Korvex { get; } = Catalogue.Korvex with
+    {
+        Levels = [.. Catalogue.Korvex.Levels, .. FindLevels()],
+        Templates = new Dictionary<string, Asset<SceneObject>>([.. Catalogue.Korvex.Templates, BenchProps.RifleTemplate]),
+    };
 
     private static IEnumerable<Level> FindLevels() => typeof(GalleryCatalogue).Assembly.GetTypes()
         .Where(static type => type.IsSubclassOf(typeof(Level)) && !type.IsAbstract)

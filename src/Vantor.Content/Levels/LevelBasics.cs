@@ -54,6 +54,7 @@ internal static class LevelBasics
         (addPause ?? PausePage.Add)(scene);
         scene.Canvas("Popups", order: 20).MessagePopup(timeScale: 0);
         FrameRatePopups.Add(scene);
+        scene.AddDeveloperTools();
     }
 
     /// <summary>Adds the controller of the level's mode.</summary>
@@ -62,6 +63,7 @@ internal static class LevelBasics
         session._countdownStandardLocalizedStrings = _countdownTexts;
         session._gameModeInstructionsInfoList = [.. TrainingModes.Instructions];
         setup(session);
+        session.AddCheatCodes();
     });
 
     /// <summary>The sound with which a session's targets appear.</summary>

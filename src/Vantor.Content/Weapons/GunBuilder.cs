@@ -84,6 +84,9 @@ internal sealed class GunBuilder
         _view._shell = ShotEffects.Shell;
     }
 
+    /// <summary>In place of a ray, a bullet that takes its time and drops.</summary>
+    public void FiresBullets(ProjectileBullet bullet) => _firing = _gun.Add<ProjectileFiring>(firing => firing._bullet = bullet.Object);
+
     /// <param name="degrees">Half the angle in which they fly.</param>
     public void FiresPellets(ProjectileBullet bullet, SceneObject pattern, float degrees) => _firing = _gun.Add<ProjectileFiring>(firing =>
     {

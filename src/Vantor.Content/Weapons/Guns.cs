@@ -62,7 +62,7 @@ internal static class Guns
         gun.FiresPellets(Pellets.Bullet, Pellets.TenRound, degrees: 2.6f);
     }
 
-    private static void BuildRifle(GunBuilder gun, SingletonParameters.WeaponInfo record)
+    public static void BuildRifle(GunBuilder gun, SingletonParameters.WeaponInfo record)
     {
         gun.InHand(new(0.210f, -0.255f, 0.340f), new(-1, -2.5f, 1.7f));
         gun.Moves(new HandMotions
@@ -90,7 +90,7 @@ internal static class Guns
         gun.Burns(BeamModel.Muzzle);
     }
 
-    private static string NameOf(int model) => $"PF_Gun_{model}";
+    public static string NameOf(int model) => $"PF_Gun_{model}";
 
     private static Asset<SceneObject> Make(SingletonParameters.WeaponInfo record) => new(() => Template.Make(NameOf(record.modelID), item =>
     {

@@ -11,7 +11,7 @@ internal static class GalleryEye
     private const float Height = 1.65f;
 
     /// <param name="eye">Where the eye is; the feet stand below it.</param>
-    public static void Add(SceneBuilder scene, Vector3 eye, Vector3 direction) => scene.Add("Visitor", visitor =>
+    public static SceneObject Add(SceneBuilder scene, Vector3 eye, Vector3 direction) => scene.Add("Visitor", visitor =>
     {
         visitor.Layer = GameLayers.Player;
         visitor.Transform.Position = eye - new Vector3(0, Height, 0);

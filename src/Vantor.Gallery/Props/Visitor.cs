@@ -6,7 +6,7 @@ namespace Vantor.Gallery;
 /// <summary>Walks and looks round a gallery scene by mouse and keys, or by gamepad.</summary>
 internal sealed class Visitor : Component
 {
-    private const float DegreesPerCount = 0.065f, DegreesPerSecond = 180;
+    private const float DegreesPerCount = 0.065f, DegreesPerSecond = 180, UsualFieldOfView = 60;
     private const float Speed = 4.5f, JumpSpeed = 4.4f;
 
     [Authored] internal Walker _walker = null!;
@@ -24,7 +24,9 @@ internal sealed class Visitor : Component
     protected override void OnUpdate()
     {
         var pad = Gamepads.Current;
-        _look += Mouse.Motion * DegreesPerCount;
+        // Through a narrower view it turns less.
+        var zoom = UsualFieldOfView / _eye.Object.Get<Camera>()!.FieldOfView;
+        _look += Mouse.Motion * new Vector2(1, -1) * (DegreesPerCount / zoom);
         if (pad is not null) _look += pad.RightStick * new Vector2(1, -1) * (DegreesPerSecond * Time.Delta);
         _look.Y = Math.Clamp(_look.Y, -89, 89);
         _eye.Rotation = Rotation.Euler(_look.Y, _look.X, 0);

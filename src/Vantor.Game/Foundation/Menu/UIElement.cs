@@ -1,7 +1,7 @@
 namespace Vantor.Foundation;
 
 /// <summary>A page, popup or HUD widget that the <see cref="MenuController"/> knows by its identifier.</summary>
-public sealed class UIElement : Component
+public class UIElement : Component
 {
     [Authored] internal bool _autoRegister = true;
     [Authored] internal UIElementID _registerID;

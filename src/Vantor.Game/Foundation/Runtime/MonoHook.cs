@@ -84,9 +84,6 @@ public sealed class MonoHook : SingletonMono<MonoHook>
 
     public static void ClearEvents() => _notifications.Value = new Notifications();
 
-    /// <summary>For whoever runs the pass of the developer windows.</summary>
-    internal static void RaiseOnGUI() => _notifications.Value.Gui?.Invoke();
-
     protected override void InternalInitialize()
     {
         Run.Current.FocusChanged.Add(OnApplicationFocus);
@@ -102,6 +99,8 @@ public sealed class MonoHook : SingletonMono<MonoHook>
     protected override void OnFixedUpdate() => _notifications.Value.FixedUpdate?.Invoke();
 
     protected override void OnLateUpdate() => _notifications.Value.LateUpdate?.Invoke();
+
+    protected override void OnGui() => _notifications.Value.Gui?.Invoke();
 
     protected override void InternalOnApplicationQuit() => _notifications.Value.Quit?.Invoke();
 

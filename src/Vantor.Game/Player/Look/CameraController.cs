@@ -71,6 +71,13 @@ public class CameraController : Component
     /// <summary>Kicks the view to the left by x and up by y.</summary>
     public void DoRecoil(Vector2 strength) => Turn(-strength.X, strength.Y);
 
+    /// <summary>Looks the way the player did when the level began.</summary>
+    public void ResetRotation()
+    {
+        (_yaw, _pitch) = (0, 0);
+        Turn(0, 0);
+    }
+
     /// <summary>Has the provider's offset kick the view after every frame. Answers false for one that it has already.</summary>
     public bool AddOffsetProvider(ICameraOffsetProvider provider)
     {

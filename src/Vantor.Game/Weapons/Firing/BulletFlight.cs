@@ -20,12 +20,18 @@ internal struct BulletFlight(Vector3 start, Vector3 direction, float speed, Vect
     public readonly float HorizontalDistance => Vector3.Distance(Start.Flattened(), Position.Flattened());
     public readonly float VerticalDistance => MathF.Abs(Start.Y - Position.Y);
 
+    /// <summary>Where a bullet is a step later, and how fast.</summary>
+    public static (Vector3 Position, Vector3 Velocity) Next(float step, Vector3 position, Vector3 velocity, Vector3? gravity, float mass = 0)
+    {
+        ProjectileIntegrationMethods.CurrentIntegrationMethod(step, position, velocity, out var newPosition, out var newVelocity, mass, gravity);
+        // A step with the new velocity falls too far, by just this much; without it the bullet is back on its parabola.
+        return (newPosition - 0.5f * step * (newVelocity - velocity), newVelocity);
+    }
+
     /// <summary>Flies on for a while and tells whether that was the end, and against what.</summary>
     public bool Advance(float step, out RayHit hit, out bool isTarget)
     {
-        ProjectileIntegrationMethods.CurrentIntegrationMethod(step, Position, Velocity, out var position, out var velocity, gravity: Gravity);
-        // A step with the new velocity falls too far, by just this much; without it the bullet is back on its parabola.
-        position -= 0.5f * step * (velocity - Velocity);
+        var (position, velocity) = Next(step, Position, Velocity, Gravity);
         if (MeetsSomething(position, out hit, out isTarget)) return true;
         Position = position;
         Velocity = velocity;

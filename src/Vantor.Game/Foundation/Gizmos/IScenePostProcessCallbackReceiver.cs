@@ -1,0 +1,7 @@
+namespace Vantor.Foundation;
+
+/// <summary>A component that changes its scene once that has been built, before anything in it is created.</summary>
+public interface IScenePostProcessCallbackReceiver
+{
+    void OnPostProcessScene();
+}
