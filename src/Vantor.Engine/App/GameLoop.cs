@@ -11,6 +11,7 @@ public static class GameLoop
     /// <returns>0, or 1 when a script line failed, an error was logged or the game crashed, or 2 when the game could not start.</returns>
     public static int Play(string[] arguments, GameDefinition game)
     {
+        if (arguments.Length > 0) ParentConsole.Attach();
         try
         {
             var options = LaunchOptions.Parse(arguments);

@@ -40,31 +40,17 @@ public sealed unsafe class Window : IDisposable
     /// <exception cref="StartException">There is no display, or no OpenGL 3.3.</exception>
     public static Window Open(WindowOptions options)
     {
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
-        if (options.IsOffscreen)
-            SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new StartException(options.IsOffscreen
-                ? $"Korvex cannot draw off-screen: {SDL_GetError()}. It needs EGL (on Debian and Ubuntu: libegl1)."
-                : $"Korvex found no display to open its window on: {SDL_GetError()}. (--offscreen runs without one.)");
-
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-
-        var window = SDL_CreateWindow(options.Title, options.Width, options.Height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
-        var context = window == null ? null : SDL_GL_CreateContext(window);
-        if (context == null)
+        string trouble;
+        if (!options.IsOffscreen)
         {
-            var reason = SDL_GetError();
-            SDL_Quit();
-            throw new StartException($"Korvex needs OpenGL 3.3 and found none: {reason}. "
-                + "Install a graphics driver (on Debian and Ubuntu: libgl1-mesa-dri and libegl1).");
+            if (!Start(driver: null, out trouble))
+                throw new StartException($"Korvex found no display to open its window on: {trouble}. (--offscreen runs without one.)");
+            return Create(options, SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY, out trouble) ?? throw NoOpenGl(trouble);
         }
-        return new Window(window, context, options.IsOffscreen);
+        if (Start("offscreen", out trouble) && Create(options, default, out trouble) is { } unseen) return unseen;
+        // Drawing without a display takes EGL. Where there is none, as on Windows, a window that is never shown will do.
+        if (Start(driver: null, out _) && Create(options, SDL_WindowFlags.SDL_WINDOW_HIDDEN, out trouble) is { } hidden) return hidden;
+        throw NoOpenGl(trouble);
     }
 
     /// <summary>Width of the drawing area in pixels.</summary>
@@ -164,11 +150,16 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     internal void CapturePointer(bool isCaptured)
     {
+        // The pointer of whoever works beside a hidden window is not ours.
+        if (IsOffscreen) return;
         if (isCaptured) CentrePointer();
         SDL_SetWindowRelativeMouseMode(_window, isCaptured);
     }
 
-    internal void CentrePointer() => SDL_WarpMouseInWindow(_window, Width / PixelDensity / 2, Height / PixelDensity / 2);
+    internal void CentrePointer()
+    {
+        if (!IsOffscreen) SDL_WarpMouseInWindow(_window, Width / PixelDensity / 2, Height / PixelDensity / 2);
+    }
 
     /// <summary>While text is taken, the system's input method (IME) works and characters arrive.</summary>
     internal void TakeText(bool isTaken)
@@ -190,6 +181,37 @@ public sealed unsafe class Window : IDisposable
         SDL_DestroyWindow(_window);
         SDL_Quit();
     }
+
+    /// <param name="driver">None for the system's usual one.</param>
+    private static bool Start(string? driver, out string trouble)
+    {
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        if (driver is null) SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+        else SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, driver, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        bool hasStarted = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO);
+        trouble = SDL_GetError() ?? "";
+        return hasStarted;
+    }
+
+    private static Window? Create(WindowOptions options, SDL_WindowFlags flags, out string trouble)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+
+        var window = SDL_CreateWindow(options.Title, options.Width, options.Height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | flags);
+        var context = window == null ? null : SDL_GL_CreateContext(window);
+        trouble = SDL_GetError() ?? "";
+        if (context != null) return new Window(window, context, options.IsOffscreen);
+        SDL_Quit();
+        return null;
+    }
+
+    private static StartException NoOpenGl(string reason) => new($"Korvex needs OpenGL 3.3 and found none: {reason}. "
+        + $"Install a graphics driver{(OperatingSystem.IsLinux() ? " (on Debian and Ubuntu: libgl1-mesa-dri and libegl1)" : "")}.");
 
     /// <summary>Puts a fence into the driver's command queue.</summary>
     private nint Mark()
