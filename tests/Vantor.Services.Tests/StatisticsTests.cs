@@ -43,6 +43,16 @@ public sealed class StatisticsTests : SignedInTests
     }
 
     [Fact]
+    public async Task A_custom_level_keeps_the_players_own_results_and_is_on_no_board()
+    {
+        const string custom = "qp-flick-spheres-4";
+        await Player.Play(9000, custom);
+
+        Assert.Equal((9000, 0), ((await Player.Score("best", custom)).Score, (await Player.Score("best")).Score));
+        Assert.Empty(await Player.Ask(BackendCalls.Leaderboard(custom, 10)));
+    }
+
+    [Fact]
     public async Task In_a_reaction_test_the_lowest_time_is_the_best_and_no_hit_is_none()
     {
         await Player.Play(1, Reaction);

@@ -47,6 +47,9 @@ internal sealed record ModeDefinition
     /// </summary>
     public required Func<RequestParameters>[] Difficulties { get; init; }
 
+    /// <summary>What custom play lets the player vary, starting from Medium: fields that the level really reads. Without any there is no Custom.</summary>
+    public CustomRow[] CustomRows { get; init; } = [];
+
     /// <summary>The keys of the statistics on its results: those that it really measures, seven at the most.</summary>
     public required string[] Statistics { get; init; }
 
@@ -58,8 +61,11 @@ internal sealed record ModeDefinition
 
     public Utils.TrainingSkills Skill => GameModeUtility.GetTrainingSkillsFromFullName(CodeOf(Utils.Difficulties.Easy));
 
-    /// <summary>The full code of each difficulty.</summary>
+    /// <summary>The full code of each fixed difficulty.</summary>
     public IEnumerable<string> Codes => Difficulties.Select((_, difficulty) => CodeOf((Utils.Difficulties)difficulty));
+
+    /// <summary>With that of Custom, where there is one.</summary>
+    public IEnumerable<string> AllCodes => CustomRows.Length == 0 ? Codes : Codes.Append(CodeOf(Utils.Difficulties.Custom));
 
     /// <summary>The current run's presets, which the menu plays.</summary>
     public RequestParametersPreset[] Presets => TrainingModes.All.Value.FindMode(CodeOf(Utils.Difficulties.Easy))!.ParametersPreset;
@@ -77,24 +83,36 @@ internal sealed record ModeDefinition
     public string CodeOf(Utils.Difficulties difficulty) => $"{Code}-{(int)difficulty + 1}";
 
     /// <summary>The mode as the menus know it.</summary>
-    public TrainingModeData MakeData() => MakeData(Still(Preview.Name));
+    public TrainingModeData MakeData()
+    {
+        var preview = Still(Preview.Name);
+        List<RequestParametersPreset> presets = [.. Difficulties.Select((make, difficulty) => MakePreset(make(), (Utils.Difficulties)difficulty))];
+        CustomPlayUtility.CustomPlayParameters? custom = null;
+        if (CustomRows.Length > 0)
+        {
+            presets.Add(MakePreset(Difficulties[(int)Utils.Difficulties.Medium](), Utils.Difficulties.Custom));
+            custom = CustomRow.Describe(Name.English, CustomRows, presets[^1].Parameters);
+        }
+        return new TrainingModeData
+        {
+            Name = Name.English,
+            TargetInfo = Targets.English,
+            ScoreInfo = Scoring.English,
+            NameStringRef = Text(NameKey),
+            TargetStringRef = Text(TargetsKey),
+            ScoreStringRef = Text(ScoringKey),
+            Preview = preview,
+            SecondGenPreviewClip = ClipVariants.Length == 0 ? null
+                : new([preview, .. ClipVariants.Select(variant => Still($"{Preview.Name}/{variant}"))], SecondsPerStill),
+            AllowCustomPlay = custom is not null,
+            CustomPlayParameters = custom,
+            CustomPlayJSON = custom is null ? "" : Json.Write(custom),
+            AvailableInBattleMode = AvailableInBattle,
+            ParametersPreset = [.. presets],
+        }.Shows(Statistics);
+    }
 
     private static LevelThumbnail Still(string scene) => new(scene, ThumbnailWidth, ThumbnailHeight);
-
-    private TrainingModeData MakeData(LevelThumbnail preview) => new TrainingModeData
-    {
-        Name = Name.English,
-        TargetInfo = Targets.English,
-        ScoreInfo = Scoring.English,
-        NameStringRef = Text(NameKey),
-        TargetStringRef = Text(TargetsKey),
-        ScoreStringRef = Text(ScoringKey),
-        Preview = preview,
-        SecondGenPreviewClip = ClipVariants.Length == 0 ? null
-            : new([preview, .. ClipVariants.Select(variant => Still($"{Preview.Name}/{variant}"))], SecondsPerStill),
-        AvailableInBattleMode = AvailableInBattle,
-        ParametersPreset = [.. Difficulties.Select((make, difficulty) => MakePreset(make(), (Utils.Difficulties)difficulty))],
-    }.Shows(Statistics);
 
     private RequestParametersPreset MakePreset(RequestParameters request, Utils.Difficulties difficulty)
     {

@@ -66,7 +66,7 @@ internal static class TrainingModes
 
     /// <summary>The level of each full code.</summary>
     public static Dictionary<string, Level> LevelsByCode =>
-        Definitions.SelectMany(static mode => mode.Codes.Select(code => KeyValuePair.Create(code, mode.Level))).ToDictionary();
+        Definitions.SelectMany(static mode => mode.AllCodes.Select(code => KeyValuePair.Create(code, mode.Level))).ToDictionary();
 
     public static IEnumerable<LevelThumbnail> Thumbnails =>
         Each().SelectMany(static mode => mode.SecondGenPreviewClip?.Stills ?? [mode.Preview!]).OfType<LevelThumbnail>();
@@ -86,7 +86,7 @@ internal static class TrainingModes
     public static (ModeDefinition Mode, Utils.Difficulties? Difficulty) AskedOf(SceneBuilder scene)
     {
         var words = scene.Variant.Split('/');
-        if (Definitions.FirstOrDefault(mode => mode.Codes.Contains(words[0])) is not { } asked)
+        if (Definitions.FirstOrDefault(mode => mode.AllCodes.Contains(words[0])) is not { } asked)
             return (Definitions.First(mode => mode.Level.Name == scene.Scene.Name), DifficultyOf(scene.Variant));
         return (asked, words is [_, var word] ? DifficultyOf(word) : (Utils.Difficulties)(GameModeUtility.GetGameModeVariant(words[0]) - 1));
     }
@@ -94,7 +94,7 @@ internal static class TrainingModes
     public static Utils.Difficulties? DifficultyOf(string word) =>
         word.Length == 0 ? null
         : Enum.TryParse<Utils.Difficulties>(word, ignoreCase: true, out var difficulty) && Enum.IsDefined(difficulty) ? difficulty
-        : throw new ArgumentException($"\"{word}\" is no difficulty; there are easy, medium and hard.", nameof(word));
+        : throw new ArgumentException($"\"{word}\" is no difficulty; there are easy, medium, hard and custom.", nameof(word));
 
     private static TrainingModeData[] ModesOf(Utils.TrainingSkills skill) =>
         [.. Definitions.Where(mode => mode.Skill == skill).Select(static mode => mode.MakeData())];

@@ -41,6 +41,7 @@ internal sealed class LandingLevel : Level
         menu._trainingCardsCanvas = TrainingPage.Add(pages);
         ModesPage.Add(pages, games);
         LeaderboardPage.Add(pages);
+        CustomPlayPage.Add(pages, menu, static menu => menu.ButtonBack());
         ResultsPage.Add(pages, menu);
         BattlePage.Add(pages);
         BattleEndPage.Add(pages);

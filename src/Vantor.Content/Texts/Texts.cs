@@ -1,5 +1,6 @@
 using Vantor.Content.Battle;
 using Vantor.Content.Modes;
+using Vantor.Content.Pages;
 using Vantor.Engine;
 
 namespace Vantor.Content;
@@ -23,6 +24,8 @@ public static class Texts
         AccountTexts.Pages,
         BattleTexts.Pages,
         BattleWeapons.Texts,
+        CustomPlayPage.Texts,
+        CustomRows.TextsOf(TrainingModes.Definitions),
         .. TrainingModes.Definitions.SelectMany(static mode => mode.AllTexts),
     ];
 

@@ -209,9 +209,10 @@ public sealed class Painter : IDisposable
         return new SKPaint { IsAntialias = true, Shader = SKShader.CreateBitmap(dot, SKShaderTileMode.Repeat, SKShaderTileMode.Repeat) };
     }
 
-    private float SnapX(float x) => (MathF.Round(x * _place.M11 + _place.M31) - _place.M31) / _place.M11;
+    // Halves always go up: rounded to the even pixel, both edges of a thin line could land on the same one.
+    private float SnapX(float x) => (MathF.Floor(x * _place.M11 + _place.M31 + 0.5f) - _place.M31) / _place.M11;
 
-    private float SnapY(float y) => (MathF.Round(y * _place.M22 + _place.M32) - _place.M32) / _place.M22;
+    private float SnapY(float y) => (MathF.Floor(y * _place.M22 + _place.M32 + 0.5f) - _place.M32) / _place.M22;
 
     private void SetStroke(Color color, float thickness, bool roundEnds)
     {

@@ -29,6 +29,7 @@ internal sealed class OlderMenuLevel : Level
         AddHome(pages.Page("Home"), menu);
         AddTraining(Page(pages, menu, "Training").Page, menu);
         AddModes(Page(pages, menu, ""), menu);
+        menu._customModeCanvas = CustomPlayPage.Add(pages, menu, static menu => menu.ButtonBack());
         AddControls(Page(pages, menu, "Touch controls").Page, menu);
         AddEnd(Page(pages, menu, "This run").Page, menu);
         var loading = pages.Page("Loading").Hidden();
@@ -108,6 +109,7 @@ internal sealed class OlderMenuLevel : Level
             button.GetInChildren<Label>()!.Shows(TrainingModes.All.Value.GetDifficultyStringRef(difficulty)!);
             return button.Gives((int)difficulty, menu, static (menu, difficulty) => menu.ButtondDifficulty(difficulty));
         })];
+        menu._difficultyButtons[(int)Utils.Difficulties.Custom].Calls(menu, static menu => menu.ButtonCustomMode());
         menu._statsPanel = page.AddBest();
         menu._playButton = page.MainButton("Play", Icons.Play).At(936, 616, 304, 64).Calls(menu, static menu => menu.ButtonPlay());
     }

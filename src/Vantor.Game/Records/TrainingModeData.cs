@@ -46,6 +46,9 @@ public sealed class TrainingModeData
 
     public bool UseCustomJSON { get; init; }
 
+    /// <summary>What the editor offers.</summary>
+    public CustomPlayUtility.CustomPlayParameters? CustomPlayParameters { get; init; }
+
     /// <summary>While it is blank the mode has no editor.</summary>
     public string CustomPlayJSON { get; init; } = "";
 

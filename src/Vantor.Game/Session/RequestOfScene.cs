@@ -17,7 +17,9 @@ public sealed class RequestOfScene : Component
         // A level may be made of two scenes, whose names a dot joins.
         var isForThisScene = SingletonParameters.Level.scene.Split('.').Contains(Object.Scene.Name, StringComparer.OrdinalIgnoreCase);
         if (_asked is null && isForThisScene) return;
-        SingletonParameters.Instance.SetParametersFromPreset(_presets[Math.Min((int)(_asked ?? 0), _presets.Length - 1)]);
+        var preset = _presets[Math.Min((int)(_asked ?? 0), _presets.Length - 1)];
+        if (_asked == Utils.Difficulties.Custom) CustomPlayUtility.CustomPlayFile.Load()?.Restore(preset);
+        SingletonParameters.Instance.SetParametersFromPreset(preset);
         MobileScriptableObjectHolder.Settings.CopyTo(SingletonParameters.Instance.Parameters);
         if (MobileScriptableObjectHolder.Instance.OrNone() is { } holder) holder.CodeOpenedByName = SingletonParameters.Level.game_mode;
     }

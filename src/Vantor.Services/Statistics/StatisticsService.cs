@@ -41,6 +41,7 @@ internal sealed class StatisticsService(Database database, ServiceOptions option
         var isSameMode = play.GameCode == post.GameCode || (IsAssessment(play.GameCode) && IsAssessment(post.GameCode));
         if (!isVerified || !isSameMode || options.Title.FindMode(GameCodes.ModeKey(post.GameCode)) is null) return;
         await Credits.Open(sql, account, Offers.Session, request.Now);
+        if (GameCodes.IsCustom(post.GameCode)) return;
         var board = new Board(sql, post.GameCode);
         if (GameCodes.Beats(post.GameCode, figures.Score, await board.ValueOf(account) ?? 0)) await board.Set((account, figures.Score));
     });

@@ -7,6 +7,9 @@ public static class GameCodes
     public static string? ModeKey(string code) =>
         code.Split('-') is ["mob" or "qp" or "as" or "a", .. { Length: > 0 } words, "1" or "2" or "3" or "4"] ? string.Join('-', words) : null;
 
+    /// <summary>Each player sets a custom level as they like, so its scores can't be ranked.</summary>
+    public static bool IsCustom(string code) => code.EndsWith("-4", StringComparison.Ordinal);
+
     /// <summary>The score of a reaction test is a time, so the lowest is the best.</summary>
     public static bool IsLowestBest(string code) => code.Split('-') is [_, "react", ..];
 

@@ -70,8 +70,18 @@ public sealed class EveryPageTests
                     Scenes.Find<MobileMenuGameModeController>()!.ButtonSwitchMode(mode);
                     visit.Frames(2);
                     walker.ReadTexts();
+                    if (skill.ElementAt(mode).CustomRows.Length > 0) ReadEditor();
                 }
             }
+        }
+
+        void ReadEditor()
+        {
+            Scenes.Find<MobileMenuGameModeController>()!.ButtonCustomPlay();
+            foreach (var section in Scenes.Find<CustomPlayMenu>()!.Tabs) section.ToggleButton.Click();
+            visit.Frames(2);
+            walker.ReadTexts();
+            MobileMainMenuController.Instance!.ButtonBack();
         }
     }
 

@@ -1,5 +1,6 @@
 using Vantor.Content.Weapons;
 using Vantor.Foundation;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Parameters.SingletonParameters;
 using static Vantor.Parameters.SingletonParameters.WeaponInfo;
 
@@ -24,6 +25,22 @@ internal static class BombSite
             () => Request(seconds: 120, ahead: 5, behind: 0, penalty: 100, reaction: 0.5f, far: 0),
             () => Request(seconds: 100, ahead: 6, behind: 1, penalty: 250, reaction: 0.35f, far: 1),
             () => Request(seconds: 85, ahead: 8, behind: 3, penalty: 500, reaction: 0.25f, far: 1.5f),
+        ],
+        CustomRows =
+        [
+            new CustomRow(CustomPlace.Session, nameof(LevelInfo.trainingTime), new("Time limit", "المهلة"),
+                new("How long you have to reach the bomb.", "الوقت المتاح لك للوصول إلى القنبلة.")).Between(60, 240, 5, Units.Seconds),
+            new CustomRow(CustomPlace.Session, nameof(LevelInfo.scorePenaltyPerHit), new("Cost of a hit", "ثمن الإصابة"),
+                new("What you lose each time that you are hit.", "ما تخسره كلما أُصبت.")).Between(0, 500, 50, Units.Points),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.numberOfFrontSpawns), new("Defenders ahead", "المدافعون أمامك"),
+                new("How many wait round the corners.", "عدد من ينتظرون خلف الزوايا.")).Between(1, 8, 1, Units.Targets),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.numberOfBackSpawns), new("Defenders behind", "المدافعون خلفك"),
+                new("How many come after you.", "عدد من يأتون من خلفك.")).Between(0, 3, 1, Units.Targets),
+            new CustomRow(CustomPlace.Target, nameof(TargetInfo.minReactionTime), new("Quickest reaction", "أسرع رد فعل"),
+                new("No defender fires sooner after seeing you.", "لا يطلق مدافع النار قبل هذه المدة من رؤيتك.")).Between(0.15f, 0.6f, 0.05f, Units.Seconds),
+            new CustomRow(CustomPlace.Target, nameof(TargetInfo.maxReactionTime), new("Slowest reaction", "أبطأ رد فعل"),
+                new("No defender takes longer, once alerted.", "لا يتأخر مدافع متنبّه أكثر من هذه المدة.")).Between(0.6f, 2, 0.05f, Units.Seconds),
+            Health(50, 400, 50), .. Rifle, Acceleration(least: 10),
         ],
         Statistics =
         [

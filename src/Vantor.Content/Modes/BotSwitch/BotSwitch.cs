@@ -1,4 +1,5 @@
 using Vantor.Foundation;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Content.Modes.StrafeRecords;
 using static Vantor.Parameters.SingletonParameters;
 
@@ -23,6 +24,15 @@ internal static class BotSwitch
             () => Groups(2, Person(seconds: 0.5f, speed: 1.6f)),
             () => Groups(3, Person(seconds: 0.8f, speed: 2.8f, feints: 0.3f)),
             () => Groups(3, Person(seconds: 1.1f, speed: 4, feints: 0.7f)),
+        ],
+        CustomRows =
+        [
+            Duration,
+            new CustomRow(CustomPlace.Session, nameof(LevelInfo.numberOfDraws), new("Groups", "المجموعات"),
+                new("How many are in play together, each on a ring of its own.", "عدد المجموعات التي تظهر معًا، ولكل منها حلقتها.")).Between(1, 3, 1, Units.Groups),
+            new CustomRow(CustomPlace.Session, nameof(LevelInfo.minAmountOfTargetsInOneDraw), new("Smallest group", "أصغر مجموعة"),
+                new("No group begins with fewer people.", "لا تبدأ مجموعة بعدد أقل من هذا.")).Between(1, 3, 1, Units.Targets),
+            Pause(0, 3000), .. Strafers, .. Rifle,
         ],
         Statistics =
         [

@@ -1,5 +1,6 @@
 using Vantor.Content.Weapons;
 using Vantor.Foundation;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Content.Modes;
@@ -23,6 +24,13 @@ internal static class Bounceball
             () => Request(atOnce: 3, blue: 38, green: 28, yellow: 12),
             () => Request(atOnce: 3, blue: 8, green: 14, yellow: 22, orange: 22, red: 12),
             () => Request(atOnce: 4, blue: 2, green: 4, yellow: 8, orange: 16, red: 24, magenta: 24),
+        ],
+        CustomRows =
+        [
+            AtOnce(10), .. Balls, Health(100, 400, 100),
+            new(CustomPlace.Session, nameof(LevelInfo.showTargetPositionIndicator), new("Pointer", "المؤشر"),
+                new("Shows the way to a ball when none is in view.", "يدلّك على كرة حين لا ترى أيًّا منها.")),
+            .. Pistol,
         ],
         Statistics = [StatKeys.Accuracy, StatKeys.OvershootPercentage, StatKeys.UndershootPercentage],
         AvailableInBattle = true,

@@ -1,5 +1,6 @@
 using Vantor.Engine;
 using Vantor.Foundation;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Content.Modes.StrafeRecords;
 using static Vantor.Parameters.SingletonParameters;
 
@@ -42,6 +43,7 @@ internal static class EaglesNest
                 () => Rounds(Person(seconds: 1.8f, speed: 2.8f, feints: 0.3f, jumps: true)),
                 () => Rounds(Person(seconds: 1.9f, speed: 4, feints: 0.7f, jumps: true)),
             ],
+            CustomRows = StrafersInTurn,
             Statistics = [StatKeys.Accuracy, StatKeys.CriticalAccuracy, StatKeys.AvgKillTime], // a session has too few turns to time reactions by
             AvailableInBattle = true,
         };

@@ -1,5 +1,6 @@
 using Vantor.Content.Weapons;
 using Vantor.Foundation;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Content.Modes;
@@ -23,6 +24,14 @@ internal static class FlickingPeople
             () => Request(rounds: 20, bonus: (0.25f, 1.5f), speed: 2, near: 6, far: 9, margin: 26, headOnly: false),
             () => Request(rounds: 25, bonus: (0.25f, 1), speed: 4, near: 10, far: 18, margin: 18, headOnly: false),
             () => Request(rounds: 30, bonus: (0.2f, 0.8f), speed: 3.5f, near: 7, far: 12, margin: 12, headOnly: true),
+        ],
+        CustomRows =
+        [
+            Count(3, 60), Speed(1, 6),
+            new CustomRow(CustomPlace.Session, nameof(LevelInfo.maxBonusTime), new("Bonus time", "وقت المكافأة"),
+                new("A hit that takes longer earns no points for speed.", "الإصابة التي تستغرق أطول من هذا لا تنال نقاط السرعة.")).Between(0.5f, 3, 0.1f, Units.Seconds),
+            new(CustomPlace.Target, nameof(TargetInfo.targetHeadshotOnly), new("Head only", "الرأس فقط"),
+                new("A hit to the body counts as a miss.", "إصابة الجسد تُحتسب إخفاقًا.")),
         ],
         Statistics =
         [

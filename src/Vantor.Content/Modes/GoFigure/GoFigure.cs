@@ -1,6 +1,7 @@
 using Vantor.Content.Weapons;
 using Vantor.Foundation;
 using Vantor.Localization;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Content.Modes;
@@ -30,9 +31,36 @@ internal static class GoFigure
         Level = new GoFigureLevel(),
         Preview = new GoFigureView(),
         Difficulties = [Easy, Medium, Hard],
+        CustomRows =
+        [
+            Kind(nameof(LevelInfo.numberOfTriangles), new("Triangles", "المثلثات"), least: 1),
+            Kind(nameof(LevelInfo.numberOfSquares), new("Squares", "المربعات")),
+            Kind(nameof(LevelInfo.numberOfCrossSquares), new("Crossed squares", "المربعات المتقاطعة")),
+            Kind(nameof(LevelInfo.numberOfRectangles), new("Rectangles", "المستطيلات")),
+            Kind(nameof(LevelInfo.numberOfCrossRectangles), new("Crossed rectangles", "المستطيلات المتقاطعة")),
+            Kind(nameof(LevelInfo.numberOfParallelograms), new("Parallelograms", "متوازيات الأضلاع")),
+            Kind(nameof(LevelInfo.numberOfTrapeziums), new("Trapeziums", "أشباه المنحرف")),
+            Kind(nameof(LevelInfo.numberOfPentagons), new("Pentagons", "الخماسيات")),
+            Kind(nameof(LevelInfo.numberOfHexagons), new("Hexagons", "السداسيات")),
+            Kind(nameof(LevelInfo.numberOfStars), new("Stars", "النجوم")),
+            Kind(nameof(LevelInfo.numberOfDodecagons), new("Dodecagons", "الاثنا عشريات")),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.timeAlive), new("Time for a corner", "وقت الزاوية"),
+                new("A figure waits so long for each of its corners.", "ينتظر الشكل هذه المدة لكل زاوية من زواياه.")).Between(500, 5000, 100, Units.Milliseconds),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.minSphereSize), new("Smallest corner", "أصغر زاوية"),
+                new("No corner is narrower than this.", "لا يقل عرض أي زاوية عن هذا.")).Between(0.16f, 0.44f, 0.02f, Units.Metres),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.maxSphereSize), new("Largest corner", "أكبر زاوية"),
+                new("No corner is wider than this.", "لا يزيد عرض أي زاوية على هذا.")).Between(0.44f, 1, 0.02f, Units.Metres),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.rotationChance), new("Turned figures", "الأشكال المُدارة"),
+                new("The chance that a figure stands at a slant.", "احتمال أن يظهر الشكل مائلًا.")).Between(0, 100, 5, Units.Percent),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.scaleChance), new("Resized figures", "الأشكال متغيرة الحجم"),
+                new("The chance that a figure is larger or smaller than usual.", "احتمال أن يكون الشكل أكبر أو أصغر من المعتاد.")).Between(0, 100, 5, Units.Percent),
+        ],
         Statistics = [StatKeys.Accuracy, StatKeys.AvgKillTime, StatKeys.OvershootPercentage, StatKeys.UndershootPercentage],
         AvailableInBattle = true,
     };
+
+    private static CustomRow Kind(string field, Translation label, int least = 0) =>
+        new CustomRow(CustomPlace.Session, field, label, new("How many of them a session has.", "عددها في الجلسة.")).Between(least, 5, 1, Units.Figures);
 
     private static RequestParameters Easy() => Request(each: 0, timeForCorner: 2500, turned: 0, resized: 0, sizes: (0.65f, 0.8f), static level =>
         (level.numberOfTriangles, level.numberOfSquares, level.numberOfRectangles) = (2, 2, 2));

@@ -1,5 +1,6 @@
 using Vantor.Content.Weapons;
 using Vantor.Foundation;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Content.Modes;
@@ -24,6 +25,7 @@ internal static class Goalkeeper
             () => Request(atOnce: 4, green: 22, blue: 22, orange: 22, yellow: 22),
             () => Request(atOnce: 6, green: 10, blue: 14, orange: 18, yellow: 18, red: 20, magenta: 20),
         ],
+        CustomRows = [AtOnce(8), .. Balls, .. Pistol],
         Statistics = [StatKeys.Accuracy, StatKeys.OvershootPercentage, StatKeys.UndershootPercentage],
         AvailableInBattle = true,
     };

@@ -1,4 +1,5 @@
 using Vantor.Foundation;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Content.Modes.StrafeRecords;
 using static Vantor.Parameters.SingletonParameters;
 
@@ -29,6 +30,7 @@ internal static class HumanoidTracking
             () => Rounds(10, Person(seconds: 2, speed: 3, feints: 0.4f)),
             () => Rounds(10, Person(seconds: 2, speed: 4, feints: 0.7f, jumps: true, crouches: true)),
         ],
+        CustomRows = StrafersInTurn,
         Statistics = _statistics,
         AvailableInBattle = true,
     };

@@ -2,6 +2,7 @@ using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Localization;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Content.Modes;
@@ -34,6 +35,13 @@ internal static class IronBall
             () => Request(speed: 3, size: 7, hops: false),
             () => Request(speed: 4, size: 6.5f, hops: true),
             () => Request(speed: 6.5f, size: 5, hops: true),
+        ],
+        CustomRows =
+        [
+            Duration, RelativeSize(3, 12), Speed(1, 10) with { Place = CustomPlace.Targets },
+            new(CustomPlace.Targets, nameof(LevelInfo.jumpEnabled), new("Hops", "الوثب"),
+                new("The ball hops every few seconds.", "تثب الكرة كل بضع ثوانٍ.")),
+            Acceleration(least: 10),
         ],
         Statistics = [StatKeys.Accuracy],
         AvailableInBattle = true,

@@ -3,6 +3,7 @@ using Vantor.Content.Weapons;
 using Vantor.Foundation;
 using Vantor.Localization;
 using static Vantor.Agents.WallAgent;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Content.Modes;
@@ -36,6 +37,7 @@ internal static class WallModes
             () => Clicking(4, Target(WallAgentType.Sphere, size: 0.55f, margin: 8)),
             () => Clicking(5, Target(WallAgentType.Sphere, size: 0.45f, margin: 4).Moving(speed: 1.5f, shortest: 2500, longest: 5000)),
         ],
+        CustomRows = ClickingRows(largest: 1),
         Statistics = _shots,
         AvailableInBattle = true,
     };
@@ -57,6 +59,7 @@ internal static class WallModes
             () => Clicking(4, Target(WallAgentType.Tiles, size: 0.95f, margin: 14), between: 100),
             () => Clicking(5, Target(WallAgentType.Tiles, size: 0.65f, margin: 12).Moving(speed: 2, shortest: 1500, longest: 3000), between: 100),
         ],
+        CustomRows = ClickingRows(largest: 1.5f),
         Statistics = _shots,
         AvailableInBattle = true,
     };
@@ -80,6 +83,7 @@ internal static class WallModes
             () => Flicking(timeAlive: 1200, Target(WallAgentType.Disk, size: 0.6f, margin: 8)),
             () => Flicking(timeAlive: 900, Target(WallAgentType.Disk, size: 0.4f, margin: 2)),
         ],
+        CustomRows = [Duration, .. Waits(shortest: (0, 500), longest: (500, 2000)), Lifetime(600, 3000), Size(0.25f, 1.5f), .. Pistol],
         Statistics = _shots,
         AvailableInBattle = true,
     };
@@ -102,6 +106,14 @@ internal static class WallModes
             () => Tracking(Target(WallAgentType.Sphere, size: 0.9f, margin: 22).Moving(speed: 3.5f, shortest: 800, longest: 1900)),
             () => Tracking(Target(WallAgentType.Sphere, size: 0.8f, margin: 22).Moving(speed: 5, shortest: 500, longest: 1500)),
         ],
+        CustomRows =
+        [
+            Duration, Size(0.4f, 1.6f), Speed(1, 8), Health(400, 4000, 100),
+            new CustomRow(CustomPlace.Target, nameof(TargetInfo.minDirectionResetTimer), new("Shortest run", "أقصر شوط"),
+                new("The least time between two turns.", "أقل مدة بين انعطافين.")).Between(0.3f, 1.5f, 0.1f, Units.Seconds),
+            new CustomRow(CustomPlace.Target, nameof(TargetInfo.maxDirectionResetTimer), new("Longest run", "أطول شوط"),
+                new("The most time between two turns.", "أطول مدة بين انعطافين.")).Between(1.5f, 5, 0.1f, Units.Seconds),
+        ],
         Statistics = [StatKeys.Accuracy],
         AvailableInBattle = false,
     };
@@ -120,6 +132,7 @@ internal static class WallModes
         Level = _level,
         Preview = new WallView("reaction", WallAgentType.Disk, 2.4f, Vector2.Zero) { HasRays = true },
         Difficulties = [() => Reacting(size: 2.2f, margin: 47), () => Reacting(size: 0.9f, margin: 44), () => Reacting(size: 0.4f, margin: 44)],
+        CustomRows = [Count(3, 40), .. Waits(shortest: (500, 2000), longest: (2000, 6000)), Size(0.3f, 2.5f)],
         Statistics = [StatKeys.Accuracy, StatKeys.AvgReactionTime],
         AvailableInBattle = false,
     };
@@ -129,6 +142,7 @@ internal static class WallModes
     public static TargetInfo Target(WallAgentType shape, float size, float margin) => new()
     {
         targetShapeID = (int)shape, sphereSizeInput = size, targetHP = 100, targetMoveSpeed = 0,
+        targetAirAcceleration = 12, minDirectionResetTimer = 1.5f, maxDirectionResetTimer = 3, // for when custom play gives it a speed
         minHorizontalSpawnMargin = margin, minVerticalSpawnMargin = margin,
         topMiddleSpawnWeight = 0, rightMiddleSpawnWeight = 0, bottomMiddleSpawnWeight = 0, leftMiddleSpawnWeight = 0, // these are mere lines
     };
@@ -141,6 +155,21 @@ internal static class WallModes
         (target.minDeviationAngle, target.maxDeviationAngle, target.allowMirrorDeviation) = (40, 150, true);
         return target;
     }
+
+    private static CustomRow[] ClickingRows(float largest) =>
+        [Duration, AtOnce(8), Pause(0, 1000), Size(0.25f, largest), Speed(0, 4), Health(100, 400, 100), .. Pistol];
+
+    private static CustomRow Size(float least, float most) => new CustomRow(CustomPlace.Target, nameof(TargetInfo.sphereSizeInput),
+        new("Size", "الحجم"), new("How wide a target is.", "عرض الهدف.")).Between(least, most, 0.05f, Units.Metres);
+
+    /// <summary>The two ranges meet, so that the shortest wait is never the longer one.</summary>
+    private static CustomRow[] Waits((float Least, float Most) shortest, (float Least, float Most) longest) =>
+    [
+        new CustomRow(CustomPlace.Session, nameof(LevelInfo.minSpawnTime), new("Shortest wait", "أقصر انتظار"),
+            new("The next target never comes sooner.", "لا يظهر الهدف التالي قبل هذه المدة.")).Between(shortest.Least, shortest.Most, 50, Units.Milliseconds),
+        new CustomRow(CustomPlace.Session, nameof(LevelInfo.maxSpawnTime), new("Longest wait", "أطول انتظار"),
+            new("The next target never comes later.", "لا يتأخر الهدف التالي عن هذه المدة.")).Between(longest.Least, longest.Most, 50, Units.Milliseconds),
+    ];
 
     private static RequestParameters Clicking(int targets, TargetInfo target, float between = 200) =>
         Request(WeaponRecords.Pistol(), target, new() { amountOfTargetsInOneDraw = targets, timeAlive = 0, timeBetweenSpawns = between });

@@ -1,5 +1,6 @@
 using Vantor.Content.Weapons;
 using Vantor.Foundation;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Content.Modes;
@@ -24,6 +25,15 @@ internal static class QuickSpheres
             () => Request(draws: 40, targets: 1, timeAlive: 2000, between: 500, size: 8, margin: 25),
             () => Request(draws: 30, targets: 2, timeAlive: 1700, between: 500, size: 5, margin: 18),
             () => Request(draws: 25, targets: 3, timeAlive: 1100, between: 400, size: 3.5f, margin: 10),
+        ],
+        CustomRows =
+        [
+            Count(5, 150), AtOnce(5), Pause(100, 2000), Lifetime(600, 4000), RelativeSize(2, 12),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.horizontalPercentageSpawnFrame), new("Side margin", "الهامش الجانبي"),
+                new("The part of the view that stays empty at the left and at the right.", "جزء الشاشة الذي يبقى خاليًا يمينًا ويسارًا.")).Between(5, 35, 1, Units.Percent),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.verticalPercentageSpawnFrame), new("Top and bottom margin", "الهامش العلوي والسفلي"),
+                new("The part of the view that stays empty above and below.", "جزء الشاشة الذي يبقى خاليًا في الأعلى والأسفل.")).Between(5, 35, 1, Units.Percent),
+            .. Pistol,
         ],
         Statistics = [StatKeys.Accuracy, StatKeys.AvgKillTime, StatKeys.KillRatio],
         AvailableInBattle = false,

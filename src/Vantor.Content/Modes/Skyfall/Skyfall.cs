@@ -2,6 +2,7 @@ using Vantor.Content.Weapons;
 using Vantor.Foundation;
 using Vantor.Localization;
 using Vantor.Modes;
+using static Vantor.Content.Modes.CustomRows;
 using static Vantor.Parameters.SingletonParameters;
 
 namespace Vantor.Content.Modes;
@@ -37,6 +38,7 @@ internal static class Skyfall
         Level = _level,
         Preview = new SkyfallView("View skyfall", BridgeMode.MIRROR, eye: new(-2.4f, 2.3f, -3.4f), lookAt: new(0.9f, 0.6f, 6)),
         Difficulties = [() => Easy(rounds: 5), () => Medium(rounds: 6), () => Hard(rounds: 7)],
+        CustomRows = [.. Bridge, Health(200, 2000, 100), .. Rifle],
 
         // Not the times of the tracking monitor: it takes a view that turns with the player's own steps for a reaction.
         Statistics = [StatKeys.Accuracy, StatKeys.AvgKillTime, StatKeys.AvgMovementReactionTime],
@@ -54,9 +56,30 @@ internal static class Skyfall
         Level = _level,
         Preview = new SkyfallView("View footwork", BridgeMode.ANTIMIRROR, eye: new(7.5f, 5, -11), lookAt: new(0, -0.6f, 0)),
         Difficulties = [() => Easy(rounds: 3), () => Medium(rounds: 4), () => Hard(rounds: 5)],
+        CustomRows =
+        [
+            .. Bridge,
+            new CustomRow(CustomPlace.Session, nameof(LevelInfo.timeAlive), new("Length of a round", "مدة الجولة"),
+                new("How long you have to stay on your platform.", "المدة التي عليك أن تبقى فيها على منصتك.")).Between(15_000, 40_000, 1000, Units.Milliseconds),
+        ],
         Statistics = [StatKeys.AvgMovementReactionTime],
         AvailableInBattle = false,
     };
+
+    /// <summary>The narrowest platform is wide enough for the fastest target to turn on it.</summary>
+    private static CustomRow[] Bridge =>
+    [
+        new CustomRow(CustomPlace.Session, nameof(LevelInfo.numberOfDraws), new("Rounds", "الجولات"),
+            new("Each round brings a new target.", "تأتي كل جولة بهدف جديد.")).Between(1, 12, 1, Units.Rounds),
+        new CustomRow(CustomPlace.Session, nameof(LevelInfo.objectDimensionX), new("Platform width", "عرض المنصة"),
+            new("The narrower, the sooner a late turn makes you fall.", "كلما ضاقت أسقطك الانعطاف المتأخر أسرع.")).Between(5.5f, 12, 0.5f, Units.Metres),
+        new CustomRow(CustomPlace.Session, nameof(LevelInfo.targetSecondModeWeight), new("Opposite moves", "الحركة المعاكسة"),
+            new("How often you go against the target, for each time that you go with it.", "عدد مرات تحركك عكس الهدف مقابل كل مرة تتحرك فيها معه.")).Between(0, 2, 0.25f, Units.Times),
+        new(CustomPlace.Targets, nameof(LevelInfo.targetShowDirectionIndicator), new("Direction arrow", "سهم الاتجاه"),
+            new("An arrow shows which way the target is going.", "يبيّن سهمٌ اتجاه حركة الهدف.")),
+        Speed(2, 6),
+        Acceleration(least: 40),
+    ];
 
     private static RequestParameters Easy(int rounds) => Request(rounds, speed: 3, runs: (5, 9), width: 8, opposed: 0, hasArrows: true);
 

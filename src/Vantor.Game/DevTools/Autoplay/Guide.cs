@@ -35,6 +35,7 @@ public class Guide : Component
     {
         if (Session.Status == GameController.GameStatus.NOT_STARTED) Start(cues);
         else if (Session.Status == GameController.GameStatus.STARTED) Play(cues);
+        if (Session.Status == GameController.GameStatus.STARTED && Weapon.CurrentAmmo == 0) cues.Press(Player.KeyAction.reload);
     }
 
     /// <summary>Until the session has started.</summary>

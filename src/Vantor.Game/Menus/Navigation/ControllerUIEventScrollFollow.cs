@@ -97,9 +97,11 @@ public sealed class ControllerUIEventScrollFollow : Component
         if (_listNeedsUpdate || !Focus.Selected.IsAlive() || !InputMaster.Instance.UseEventNavigation) return;
         var index = FindSelectedGroup();
         if (index == _previousId) return;
+        _previousId = index;
+        // What the mouse has chosen is in sight, and must not move away from under it.
+        if (!Focus.IsShown) return;
         var offset = index / (Elements.Count - 1f);
         UpdateScroll(_invertOffset ? 1 - offset : offset);
-        _previousId = index;
     }
 
     protected override void OnLateUpdate()
