@@ -14,7 +14,10 @@ internal static class TouchLayoutPage
     /// <summary>Adds the page, switched off. Switching its object on begins the arranging, switching it off saves.</summary>
     public static MobileControllerCustomize Add(SceneObject parent)
     {
-        var page = parent.Canvas("Touch layout", Order).Page("Touch layout page").Hidden();
+        // Built asleep: it is older than the menus, which would hear of an open page.
+        var canvas = parent.Canvas("Touch layout", Order).Hidden();
+        var page = canvas.Page("Touch layout page").Hidden();
+        canvas.Object.SetActive(true);
         page.Rect.IsModal = true;
         page.Object.Add<UIElement>(element =>
             (element._registerID, element._autoRegister, element._timeScale, element._priority) = (UIElementID.MobileMenuControllerEditor, false, 1, 1));

@@ -22,7 +22,7 @@ internal static class SettingsFrame
         page.Top("Settings", owner, goBack);
         page.Object.Add<ThumbnailPrefetch>(made => made._thumbnail = CrosshairBackdrop.Thumbnail);
         var settings = page.Object.Add<T>(made => made._runTimeData = SharedRecords.RunTime);
-        var row = page.Row().TopLeft(205, 24).Named("Tabs");
+        var row = page.Row().TopLeft(216, 24).Named("Tabs");
         Button[] stops = [page.GetInChildren<Button>(includeInactive: true)!, .. tabs.Select((name, index) => row.TabButton(name, index, settings))];
         for (var i = 1; i < stops.Length; i++) stops[i].Navigation = new(NavigationMode.Explicit, Left: stops[i - 1], Right: stops.ElementAtOrDefault(i + 1));
 

@@ -27,7 +27,7 @@ internal static class Navigator
     /// <summary>How much worse a step aside is than a step ahead.</summary>
     private const float CostAside = 2.5f;
 
-    /// <summary>A row is gone through to its end before a step sideways leads to another.</summary>
+    /// <summary>A row is gone through to its end before a step sideways leads to another, and so is a list, up or down.</summary>
     private const float CostOfLeavingRow = 10000;
 
     public static Selectable? Next(Interface from, Selectable start, MoveDirection direction)
@@ -81,6 +81,7 @@ internal static class Navigator
     private static Selectable? Nearest(Interface from, Selectable control, MoveDirection direction)
     {
         var start = control.Rect.ScreenRect;
+        var list = direction is MoveDirection.Up or MoveDirection.Down ? control.GetInParents<ScrollView>() : null;
         Selectable? best = null;
         var least = float.MaxValue;
         foreach (var item in from.Focus.Selectables)
@@ -88,6 +89,7 @@ internal static class Navigator
             if (item == control || !item.CanBeSelected || item.Navigation.Mode == NavigationMode.None) continue;
             if (!from.Shown.IsReachable(item.Rect)) continue;
             var cost = Cost(start, item.Rect.ScreenRect, direction);
+            if (list.IsAlive() && !item.Transform.IsChildOf(list.Transform)) cost += CostOfLeavingRow;
             if (cost < least) (best, least) = (item, cost);
         }
         return best;
