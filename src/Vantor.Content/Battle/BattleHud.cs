@@ -79,7 +79,7 @@ internal static class BattleHud
         return cell;
     }
 
-    private static void AddSurrenderPopup(Canvas canvas)
+    public static void AddSurrenderPopup(Canvas canvas)
     {
         var popup = canvas.MenuPopup(UIElementID.MobileSurrender, timeScale: 1);
         popup.Emblem(Icons.Flag, Palette.Loss, lit: 1);

@@ -28,13 +28,6 @@ public static class Focusing
         return control;
     }
 
-    /// <summary>For a list without controls: keys and gamepad stop at its bar, and scroll it from there.</summary>
-    public static ScrollView ScrolledByKeys(this ScrollView view)
-    {
-        (view.VerticalBar!.Navigation, view.Get<ControllerUIEventScrollFollow>()!.Enabled) = (Navigation.Automatic, false);
-        return view;
-    }
-
     /// <summary>A ring that the control shows by itself, in place of the usual one.</summary>
     public static Image OwnRing(this Selectable control, float radius, float thickness = 2)
     {

@@ -1,3 +1,4 @@
+using Vantor.Content.Battle;
 using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
@@ -38,29 +39,36 @@ public sealed class EveryPageTests
 
         void WalkScene(string name)
         {
-            visit.Load(name);
-            visit.Frames();
-            var scene = Scenes.Active;
+            var scene = Load(name);
             foreach (var id in FindPages().Where(walked.Add).ToList())
                 foreach (var device in PageWalker.Devices)
                 {
                     // The way out of the page before may have led to another scene.
-                    if (Scenes.Active != scene) visit.Load(name);
-                    scene = Scenes.Active;
-                    visit.Frames(2);
+                    if (Scenes.Active != scene) scene = Load(name);
                     Open(id);
                     visit.Seconds(0.6); // some pages take no click at first
+                    // A page may open a popup, which has its own turn.
+                    if (MenuVisit.Shown != id) MenuController.Instance!.DisableAllPopupElements();
+                    visit.Frame();
                     if (MenuVisit.Shown == id) walker.Walk(device);
                     else if (id != UIElementID.MobileStartUpLoading) walker.Faults.Add($"{id} does not open: {MenuVisit.Shown} shows.");
                     visit.Frames();
                 }
         }
 
+        Scene Load(string name)
+        {
+            visit.Load(name);
+            visit.Frames();
+            // Only a battle brings this one into a level.
+            if (!MobileMainMenuController.Instance.IsAlive()) BattleHud.AddSurrenderPopup(new SceneObject("Battle").Add<Canvas>(static canvas => canvas.Order = 20));
+            return Scenes.Active;
+        }
+
         // The modes page has other texts for each mode.
         void ReadModes()
         {
-            visit.Load(Catalogue.Korvex.Levels[0].Name);
-            visit.Frames();
+            Load(Catalogue.Korvex.Levels[0].Name);
             foreach (var skill in TrainingModes.Definitions.GroupBy(static mode => mode.Skill))
             {
                 Open(UIElementID.MobileMenuTraining);

@@ -135,8 +135,7 @@ internal sealed class PageWalker(GameRun run)
     {
         Focus.Select(from);
         run.Frame();
-        // A scroll bar lets go at its end.
-        for (var presses = from is ScrollBar ? 200 : 1; presses > 0 && Focus.Selected == from.Object; presses--) Tap(move);
+        Tap(move);
         var to = Focus.Selected!.Get<Selectable>()!;
         if (to.GetInParents<ScrollView>() is { } list && !Holds(list.Rect.ScreenRect, to.Rect.ScreenRect)) Note(to, "has the focus out of sight");
         return to;

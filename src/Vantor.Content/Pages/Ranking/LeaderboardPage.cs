@@ -25,7 +25,7 @@ internal static class LeaderboardPage
         own.Get<Image>()!.At(16, 48).Width(BoardWidth);
         own.Get<Button>()!.Navigation = Navigation.None;
         panel.Line().At(16, 108).Width(BoardWidth);
-        var rows = panel.ScrollView().ScrolledByKeys().At(16, 117, BoardWidth + 12, 455).Column(padding: (0, 0, 12, 0));
+        var rows = panel.ScrollView().At(16, 117, BoardWidth + 12, 455).Column(padding: (0, 0, 12, 0));
         var templates = panel.Child("Templates").Hidden();
         var separator = templates.Row(gap: 6).Height(32).Named("Separator");
         separator.Gather = Alignment.Center;

@@ -18,7 +18,7 @@ internal static class ModeRankingPopup
         popup.Space(16);
         var body = popup.Column().Size(Width, 296);
         var headings = body.Headings(ofBattles: false);
-        var list = body.ScrollView().ScrolledByKeys().Grow();
+        var list = body.ScrollView().Grow();
         var rows = list.Column();
         var note = body.Label("", Styles.Lead.In(Palette.Text3)).Floating().Centre();
         var templates = popup.Child("Templates").Hidden();

@@ -5,9 +5,6 @@ namespace Vantor.Engine;
 /// <summary>Shows how much of something is in view, and moves it. Vertical ones have 1 at the top, others 0 at the left.</summary>
 public sealed class ScrollBar : Selectable
 {
-    /// <summary>How far a key scrolls, as a share of what is in view.</summary>
-    private const float KeyStep = 0.25f;
-
     [Authored] private float _value = 1;
     [Authored] private float _handleShare = 1;
     [Authored] private bool _isVertical = true;
@@ -68,7 +65,7 @@ public sealed class ScrollBar : Selectable
     {
         share = Math.Clamp(share, 0.05f, 1);
         // With nothing to scroll it would only be in the way.
-        (Rect.Opacity, Interactable) = share < 1 ? (1, true) : (0, false);
+        Rect.Opacity = share < 1 ? 1 : 0;
         if (value == _value && share == _handleShare) return;
         (_value, _handleShare) = (value, share);
         ShowHandle();
@@ -88,16 +85,6 @@ public sealed class ScrollBar : Selectable
         }
         if (room > 0) Value = (place - _heldAt) / room;
         return true;
-    }
-
-    // For lists without controls. At either end the focus moves on.
-    protected override bool OnFocus(in FocusEvent e)
-    {
-        var (more, less) = _isVertical ? (MoveDirection.Up, MoveDirection.Down) : (MoveDirection.Right, MoveDirection.Left);
-        if (e.Kind != FocusEventKind.Move || (e.Direction != more && e.Direction != less) || _handleShare >= 1) return false;
-        var before = _value;
-        Value += (e.Direction == more ? KeyStep : -KeyStep) * _handleShare / (1 - _handleShare);
-        return _value != before;
     }
 
     private void ShowHandle()
