@@ -61,7 +61,8 @@ public sealed class EveryPageTests
             visit.Load(name);
             visit.Frames();
             // Only a battle brings this one into a level.
-            if (!MobileMainMenuController.Instance.IsAlive()) BattleHud.AddSurrenderPopup(new SceneObject("Battle").Add<Canvas>(static canvas => canvas.Order = 20));
+            if (!MobileMainMenuController.Instance.IsAlive())
+                Template.Make("Battle", static battle => BattleHud.AddSurrenderPopup(battle.Add<Canvas>(static canvas => canvas.Order = 20))).Copy();
             return Scenes.Active;
         }
 
