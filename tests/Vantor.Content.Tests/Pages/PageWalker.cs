@@ -26,7 +26,7 @@ internal sealed class PageWalker(GameRun run)
     private static UIElement Page => MenuController.Instance!.ActiveElement!;
 
     /// <summary>What can be used now, from the top of the page to its end.</summary>
-    private List<Selectable> Controls => [.. Page.GetAllInChildren<Selectable>().Where(control => control.CanBeSelected && run.Interface.Shown.IsReachable(control.Rect))];
+    private List<Selectable> Controls => [.. Page.GetAllInChildren<Selectable>().Where(control => control.CanBeSelected && control.Rect.Opacity > 0 && run.Interface.Shown.IsReachable(control.Rect))];
 
     /// <summary>Through all its tabs and sections, and then out of it.</summary>
     public void Walk(Device device)
