@@ -52,5 +52,5 @@ internal static class ModeTable
     }
 
     private static string Format(string key, double? value) =>
-        value is null ? "-" : key.EndsWith("Time", StringComparison.Ordinal) ? $"{value * 1000:0} ms" : $"{value:0.0}";
+        value is null ? "-" : key.Contains("Time", StringComparison.Ordinal) ? $"{value * 1000:0} ms" : $"{value:0.0}";
 }

@@ -10,7 +10,7 @@ public interface IDesiredVelocity
 
 /// <summary>
 /// Decides whether the player is tracking this target, and times how the player copes when it turns round:
-/// until the view turns too, and from there until the crosshair is back on it.
+/// until the aim begins to turn too, and from there until the crosshair is back on it.
 /// </summary>
 public sealed class TargetTrackingMonitor : Component
 {
@@ -18,12 +18,15 @@ public sealed class TargetTrackingMonitor : Component
 
     private enum TrackingState { NotTracking, Tracking, CouldLoseTracking, LostTracking }
 
+    /// <summary>Seconds that a direction must have been kept for its end to be a turn: the wish of a braking agent flickers.</summary>
+    private const float LeastRun = 0.2f;
+
     [Authored] internal List<LookAtDetector> _lookAtDetectors = [];
     [Authored] internal Component? _motor; // an IDesiredVelocity
     [Authored] internal TrackingLossDetectionMode _trackingLossDetectionMode = TrackingLossDetectionMode.DirectionChangeOnly;
     [Authored] internal float _trackingTimeThreshold = 0.1f; // seconds on target before it counts
     [Authored] internal float _trackingLossTimeThreshold = 0.25f; // seconds of grace
-    private readonly Timer _reactionTimer = new();
+    private readonly TurnWatch _turn = new();
     private readonly Timer _correctionTimer = new();
     private TrackingState _trackingState;
     private Camera? _camera;
@@ -31,10 +34,14 @@ public sealed class TargetTrackingMonitor : Component
     private bool _isOnTarget, _wasTracking, _waitingForReaction;
     private bool _trackingLost = true; // also lets a new contact start its time anew
     private double _trackingStartTime, _targetDirectionChangeTime, _trackingExitTime;
+    private double _lastFlipTime = double.NegativeInfinity;
+    private float _reactionTime;
     private float _currentDistanceToTarget, _previousDistanceToTarget;
     private int _targetDirection = 1, _previousTargetDirection = 1;
     private int _cameraDirection, _previousCameraDirection;
     private Vector3 _previousCameraForward;
+    private (Vector3 Position, Vector3 Forward) _previousEye;
+    private float _previousTargetSpeed; // across the view, in metres a second to the right
 
     /// <summary>The crosshair came onto the target, or left it.</summary>
     public Signal OnMouseEnter { get; } = new();
@@ -66,8 +73,9 @@ public sealed class TargetTrackingMonitor : Component
 
     protected override void OnEnabled()
     {
-        _reactionTimer.Reset();
         _correctionTimer.Reset();
+        _correctionTimer.Pause();
+        _turn.Cancel();
         _trackingStartTime = _reportedContacts = 0;
         _waitingForReaction = _wasTracking = _isOnTarget = false;
         _trackingState = TrackingState.NotTracking;
@@ -96,11 +104,7 @@ public sealed class TargetTrackingMonitor : Component
 
     public void TrackingLost() => OnTrackingLost.Raise();
 
-    public void Reacted()
-    {
-        _reactionTimer.Pause();
-        OnTrackingReacted.Raise(_reactionTimer.CurrentTime);
-    }
+    public void Reacted() => OnTrackingReacted.Raise(_reactionTime);
 
     public void TrackingResumed()
     {
@@ -114,7 +118,6 @@ public sealed class TargetTrackingMonitor : Component
         if (!_camera.IsAlive()) _camera = Camera.Main;
         if (!_camera.IsAlive()) return;
 
-        _reactionTimer.Tick(Time.Delta);
         _correctionTimer.Tick(Time.Delta);
         _currentDistanceToTarget = GetDistanceToTarget();
         _targetDirection = GetTargetDirection(_camera);
@@ -131,8 +134,15 @@ public sealed class TargetTrackingMonitor : Component
             TrackingExit();
         }
         if (TargetChangingDirection) OnTargetDirectionChange.Raise();
-        if (_trackingLossDetectionMode == TrackingLossDetectionMode.Always) WatchForAnyLoss();
-        else WatchForLossAfterTurn();
+        if (_trackingLossDetectionMode == TrackingLossDetectionMode.Always)
+        {
+            WatchForAnyLoss();
+        }
+        else
+        {
+            WatchForLossAfterTurn();
+            TimeAnswerToTurn(_camera.Transform);
+        }
 
         _wasTracking = IsTracking;
         _previousDistanceToTarget = _currentDistanceToTarget;
@@ -196,7 +206,6 @@ public sealed class TargetTrackingMonitor : Component
                 if (TargetChangingDirection)
                 {
                     _targetDirectionChangeTime = Time.Now;
-                    _reactionTimer.Start(true);
                     _trackingState = TrackingState.CouldLoseTracking;
                 }
                 else if (!isTracking)
@@ -205,7 +214,6 @@ public sealed class TargetTrackingMonitor : Component
                 }
                 break;
             case TrackingState.CouldLoseTracking:
-                CheckForReaction();
                 if (!isTracking)
                 {
                     TrackingLost();
@@ -217,10 +225,7 @@ public sealed class TargetTrackingMonitor : Component
                 }
                 break;
             case TrackingState.LostTracking:
-                CheckForReaction();
-                if (!isTracking) break;
-                TrackingResumed();
-                _trackingState = TrackingState.Tracking;
+                if (isTracking) _trackingState = TrackingState.Tracking;
                 break;
         }
     }
@@ -245,10 +250,29 @@ public sealed class TargetTrackingMonitor : Component
         TrackingResumed();
     }
 
-    private void CheckForReaction()
+    private void TimeAnswerToTurn(Transform eye)
     {
-        if (!_reactionTimer.Active || !CameraChangingDirection) return;
-        Reacted();
-        _correctionTimer.Start(true);
+        // The point aimed at moves with the player's steps as well as with the view.
+        var distance = Vector3.Distance(Transform.Position, eye.Position);
+        var aimed = eye.Position - _previousEye.Position + (eye.Forward - _previousEye.Forward) * distance;
+        if (_turn.Follow(Vector3.Dot(aimed, eye.Right), Time.Delta) is var (reaction, since))
+        {
+            _reactionTime = reaction;
+            Reacted();
+            (_correctionTimer.CurrentTime, _correctionTimer.Active) = (since, !IsTracking);
+        }
+        if (_correctionTimer.Active && IsTracking) TrackingResumed();
+
+        var targetSpeed = _motor is IDesiredVelocity motor && _motor.IsAlive() ? Vector3.Dot(motor.DesiredVelocity, eye.Right) : 0;
+        if (TargetChangingDirection)
+        {
+            if (Time.Now - _lastFlipTime >= LeastRun)
+            {
+                if (_wasTracking && targetSpeed * _previousTargetSpeed < 0) _turn.Begin(_previousTargetSpeed);
+                else _turn.Cancel();
+            }
+            _lastFlipTime = Time.Now;
+        }
+        (_previousEye, _previousTargetSpeed) = ((eye.Position, eye.Forward), targetSpeed);
     }
 }

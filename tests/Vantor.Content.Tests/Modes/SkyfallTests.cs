@@ -23,8 +23,8 @@ public sealed class SkyfallTests
     {
         var stats = Trial.Play(Footwork, new Hand(reaction, 0)).Stats;
 
-        Assert.InRange(stats.avgMovementReactionTime, counted, counted + 0.04f);
-        Assert.Equal(3 * 10_000 * (1.5 - stats.avgMovementReactionTime) / 1.25, stats.score, 5.0);
+        Assert.Equal(reaction, stats.avgMovementReactionTime, 1 / 60f);
+        Assert.InRange(1.5 - 1.25 * stats.score / (3 * 10_000), counted - 0.001, counted + 0.04); // the score waits for the feet
     }
 
     [Fact]

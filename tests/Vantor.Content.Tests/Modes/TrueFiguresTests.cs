@@ -76,6 +76,21 @@ public sealed class TrueFiguresTests : IDisposable
             (Number(results[StatKeys.Accuracy]), Number(results[StatKeys.OvershootPercentage]), Number(results[StatKeys.UndershootPercentage])));
     }
 
+    [Theory]
+    [InlineData("a-flick-single-1", 183, 1)]
+    [InlineData("a-flick-single-1", 400, 1)]
+    [InlineData("mob-sa-sky-m-1", 183, 1)]
+    [InlineData("mob-sa-sky-m-2", 400, 1)]
+    [InlineData("mob-track-eagle-h-3", 400, 2)] // its people brake more gently, and the beginning of an answer is less sharp
+    public void The_reaction_to_a_target_that_appears_or_turns_is_the_hand_s(string code, int milliseconds, int frames)
+    {
+        using var game = Open(code, static _ => { });
+
+        game.Autoplay(new Hand(milliseconds / 1000f, Error: 0));
+
+        Assert.Equal(milliseconds, Number(Results(game)[StatKeys.AvgReactionTime]), frames * 17.0);
+    }
+
     private static double Number(string shown) => double.Parse(Regex.Replace(shown, "<[^>]*>|[^0-9.]", ""), CultureInfo.InvariantCulture);
 
     /// <summary>What the results page shows for each statistic, once its figures have counted up.</summary>

@@ -36,7 +36,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Reaction_and_correction_are_timed_from_where_the_target_turned()
     {
-        Follow(0.2f, isOnTarget: true);
+        Follow(0.3f, isOnTarget: true);
         _runner.DesiredVelocity = -_runner.DesiredVelocity;
         Follow(0.05f, isOnTarget: true);
         Follow(0.25f, isOnTarget: false);
@@ -44,6 +44,24 @@ public sealed class TrackingTests : IDisposable
         Follow(0.3f, isOnTarget: false);
         Follow(0.2f, isOnTarget: true);
         Assert.Equal("on, off, lost, reacted 0.3, on, resumed 0.3", string.Join(", ", _heard));
+    }
+
+    [Fact]
+    public void A_slow_answer_is_timed_from_the_first_sign_of_the_turn_and_a_tremble_is_none()
+    {
+        Follow(0.3f, isOnTarget: true);
+        for (var flicker = 0; flicker < 5; flicker++)
+        {
+            _runner.DesiredVelocity = -_runner.DesiredVelocity;
+            Follow(0.04f, isOnTarget: true);
+        }
+        _turn = -_turn;
+        Follow(0.01f, isOnTarget: true);
+        _turn = -_turn;
+        Follow(0.19f, isOnTarget: true);
+        _turn = -_turn;
+        Follow(0.3f, isOnTarget: true);
+        Assert.Equal("on, reacted 0.4", string.Join(", ", _heard));
     }
 
     [Fact]

@@ -41,10 +41,10 @@ internal static class EaglesNest
             [
                 () => Rounds(Person(seconds: 1.8f, speed: 1.6f)),
                 () => Rounds(Person(seconds: 1.8f, speed: 2.8f, feints: 0.3f, jumps: true)),
-                () => Rounds(Person(seconds: 1.9f, speed: 4, feints: 0.7f, jumps: true)),
+                () => Rounds(Person(seconds: 1.8f, speed: 4, feints: 0.7f, jumps: true)),
             ],
             CustomRows = StrafersInTurn,
-            Statistics = [StatKeys.Accuracy, StatKeys.CriticalAccuracy, StatKeys.AvgKillTime], // a session has too few turns to time reactions by
+            Statistics = [StatKeys.Accuracy, StatKeys.CriticalAccuracy, StatKeys.AvgKillTime, StatKeys.AvgReactionTime, StatKeys.AvgCorrectionTime],
             AvailableInBattle = true,
         };
 

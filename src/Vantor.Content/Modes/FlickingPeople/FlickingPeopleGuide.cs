@@ -14,8 +14,6 @@ internal sealed class FlickingPeopleGuide : Guide
     protected override void Play(Cues cues)
     {
         if (Session is AcademyFlickingGameController { IsSphereWaiting: true }) cues.Shoot(_mark);
-        // Not between the limbs, whose swinging a single glance would take for the run.
-        else if (FindTargets() is [var runner] && runner.Object.GetInChildren<CapsuleCollider>() is { Enabled: true } spine) cues.Shoot(spine);
         else base.Play(cues);
     }
 }

@@ -39,9 +39,7 @@ internal static class Skyfall
         Preview = new SkyfallView("View skyfall", BridgeMode.MIRROR, eye: new(-2.4f, 2.3f, -3.4f), lookAt: new(0.9f, 0.6f, 6)),
         Difficulties = [() => Easy(rounds: 5), () => Medium(rounds: 6), () => Hard(rounds: 7)],
         CustomRows = [.. Bridge, Health(200, 2000, 100), .. Rifle],
-
-        // Not the times of the tracking monitor: it takes a view that turns with the player's own steps for a reaction.
-        Statistics = [StatKeys.Accuracy, StatKeys.AvgKillTime, StatKeys.AvgMovementReactionTime],
+        Statistics = [StatKeys.Accuracy, StatKeys.AvgKillTime, StatKeys.AvgReactionTime, StatKeys.AvgCorrectionTime, StatKeys.AvgMovementReactionTime],
         AvailableInBattle = true,
     };
 

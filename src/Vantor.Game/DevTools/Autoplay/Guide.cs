@@ -75,6 +75,7 @@ public class Guide : Component
     /// <summary>How much a player would like to hit this part of a body.</summary>
     private int RankOf(Collider part) => part.Object.Layer == GameLayers.TargetController ? 0 : part.Object.Tag switch
     {
+        _ when part is LimbsCollider => 1, // their middle swings with every step
         Tags.EnemyLeftLeg or Tags.EnemyRightLeg => 1,
         Tags.EnemyHead => _aimsAtHeads ? 4 : 2,
         _ => 3,

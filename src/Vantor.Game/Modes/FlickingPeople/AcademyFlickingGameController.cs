@@ -17,6 +17,9 @@ public sealed partial class AcademyFlickingGameController : ModeController
     /// <summary>The player has reacted when the view has turned by so many degrees.</summary>
     private const float ReactionAngle = 0.3f;
 
+    /// <summary>The reaction began when the view last turned by fewer degrees a second than this.</summary>
+    private const float RestingSpeed = 2;
+
     [Authored] internal float _minHitTime = 0.25f, _maxHitTime = 1; // the bonus is full at the first and gone at the second
     [Authored] internal float _bonusPercentageMultiplier = 1;
     [Authored] internal float _timeoutThreshold = 2;
@@ -24,7 +27,8 @@ public sealed partial class AcademyFlickingGameController : ModeController
     private readonly Timer _reactionTimer = new(), _timeToTargetTimer = new(), _overallTimer = new(), _timeoutTimer = new();
     private readonly List<Collider> _colliders = [];
     private Transform? _activeDummy;
-    private Vector3 _forwardAtShowing, _flickStartPoint;
+    private Vector3 _forwardAtShowing, _previousForward, _flickStartPoint;
+    private float _restedUntil; // on the reaction timer
     private int _roundsCompleted;
 
     /// <summary>From a target's appearance to the end of its round, which a lethal hit reports after the target has gone.</summary>
@@ -111,14 +115,21 @@ public sealed partial class AcademyFlickingGameController : ModeController
         _timeToTargetTimer.Reset();
         _overallTimer.Start();
         (_forwardAtShowing, _flickStartPoint) = (Eye.Transform.Forward, AimPoint);
+        (_previousForward, _restedUntil) = (_forwardAtShowing, 0);
     }
 
     /// <summary>Goes by the view, so that stick, touch and gyroscope are measured like the mouse.</summary>
     private void DetectReaction()
     {
-        if (!_reactionTimer.Active || Maths.Angle(_forwardAtShowing, Eye.Transform.Forward) <= ReactionAngle) return;
+        if (!_reactionTimer.Active) return;
+        var forward = Eye.Transform.Forward;
+        if (Vector3.Distance(forward, _previousForward) * Maths.RadiansToDegrees <= RestingSpeed * Time.Delta) _restedUntil = _reactionTimer.CurrentTime;
+        _previousForward = forward;
+        if (Maths.Angle(_forwardAtShowing, forward) <= ReactionAngle) return;
+        _timeToTargetTimer.Start();
+        _timeToTargetTimer.SetTime(_reactionTimer.CurrentTime - _restedUntil);
         _reactionTimer.Pause();
-        _timeToTargetTimer.Start(reset: true);
+        _reactionTimer.SetTime(_restedUntil);
     }
 
     private void OnShotHit(DamageInfo hit)

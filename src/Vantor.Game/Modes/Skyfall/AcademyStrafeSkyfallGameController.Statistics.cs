@@ -38,6 +38,7 @@ public sealed partial class AcademyStrafeSkyfallGameController
     {
         var lateness = Maths.InverseLerp(_minCorrectionTime, _maxCorrectionTime, target.CurrentCorrectionTime);
         if (_showDirectionIndicator) _directionIndicator.ToggleScoreDisplay((int)MathF.Round((1 - lateness) * 100));
+        _statsTracker.RegisterTime(StatKeys.AvgMovementReactionTime, target.LastAnswerTime);
         _totalBonus += target.GetCurrentBonus * 100;
         StatsUI.Show(StatKeys.MoveReactionBonus, _totalBonus / ++_bonusCount);
     }
@@ -45,8 +46,7 @@ public sealed partial class AcademyStrafeSkyfallGameController
     private void CountRound(BridgeAgent target)
     {
         Score += target.Score;
-        _statsTracker.RegisterTime(StatKeys.AvgMovementReactionTime, target.AvgCorrectionTime);
         _statsTracker.RegisterTime(StatKeys.AvgKillTime, target.KillTimer.CurrentTime);
-        StatsUI.Show(StatKeys.MoveReactionBonus, (1 - target.CalculateBonus(_statsTracker.GetAverageTimeFor(StatKeys.AvgMovementReactionTime))) * 100);
+        StatsUI.Show(StatKeys.MoveReactionBonus, (1 - target.AvgCorrectionBonus) * 100);
     }
 }

@@ -49,6 +49,10 @@ public sealed class BridgeAgent : TrackingHumanoid
 
     public bool InitalSpawn { get; private set; } = true;
     public float LastCorrectionTime { get; private set; }
+
+    /// <summary>From the last turn until the key went down. The correction ends when the feet follow, and never before the least time.</summary>
+    public float LastAnswerTime { get; private set; }
+
     public float TotalCorrectionTime { get; private set; }
 
     /// <summary>The world axis along which it runs, or to which it has begun to turn; zero until it sets off.</summary>
@@ -158,7 +162,8 @@ public sealed class BridgeAgent : TrackingHumanoid
         };
 
         var (waited, held) = (MoveCorrectionTimer.CurrentTime, KeyDownTimer.CurrentTime);
-        if (matches && movement.GroundSpeed > 0 && waited >= MinCorrectionTime && held < MinCorrectionTime) Count(MathF.Min(waited, MaxCorrectionTime));
+        if (matches && movement.GroundSpeed > 0 && waited >= MinCorrectionTime && held < MinCorrectionTime)
+            Count(MathF.Min(waited, MaxCorrectionTime), answer: MathF.Min(waited - held, MaxCorrectionTime));
         else if (waited > MaxCorrectionTime && held > MinCorrectionTime) CorrectionFailed();
     }
 
@@ -185,12 +190,12 @@ public sealed class BridgeAgent : TrackingHumanoid
         OnInitMove.Raise();
     }
 
-    private void CorrectionFailed() => Count(MaxCorrectionTime);
+    private void CorrectionFailed() => Count(MaxCorrectionTime, answer: MaxCorrectionTime);
 
-    private void Count(float seconds)
+    private void Count(float seconds, float answer)
     {
         DropCorrection();
-        (LastCorrectionTime, MoveCorrected) = (seconds, true);
+        (LastCorrectionTime, LastAnswerTime, MoveCorrected) = (seconds, answer, true);
         TotalCorrectionTime += seconds;
         _correctionModifierCount++;
     }
