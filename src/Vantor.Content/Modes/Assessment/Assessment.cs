@@ -9,6 +9,9 @@ namespace Vantor.Content.Modes;
 
 internal static class Assessment
 {
+    /// <summary>The wall's score is the damage done. With this much a hit, each of the three makes a quarter to a half of the sum.</summary>
+    private const int SphereWorth = 500;
+
     private static readonly Translation _name = new("Assessment", "التقييم");
 
     /// <summary>In the order of play, each on Medium.</summary>
@@ -52,6 +55,7 @@ internal static class Assessment
         var request = part.Presets[(int)Utils.Difficulties.Medium].Parameters.DeepCopy();
         var level = request.levelInfo;
         level.game_mode = $"as-{GameModeUtility.GetGameModeName(level.game_mode)}-{level.game_variant}";
+        if (part == WallModes.SphereClash) level.targets[0].targetHP = request.weapons[0].weaponDamagePerBullet = SphereWorth;
         return new() { Name = level.game_mode, Parameters = request };
     }
 

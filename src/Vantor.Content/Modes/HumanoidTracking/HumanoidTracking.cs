@@ -28,7 +28,7 @@ internal static class HumanoidTracking
         [
             () => Rounds(10, Person(seconds: 1.8f, speed: 1.4f)),
             () => Rounds(10, Person(seconds: 2, speed: 3, feints: 0.4f)),
-            () => Rounds(10, Person(seconds: 2, speed: 4, feints: 0.7f, jumps: true, crouches: true)),
+            () => Rounds(10, Person(seconds: 1.8f, speed: 4, feints: 0.7f, jumps: true, crouches: true)),
         ],
         CustomRows = StrafersInTurn,
         Statistics = _statistics,

@@ -25,11 +25,11 @@ internal static class StrafeRecords
         {
             targetHP = MathF.Round(seconds * rifle.rateOfFire / 60) * rifle.weaponDamagePerBullet,
             targetMoveSpeed = speed,
-            targetGroundAcceleration = 3 * speed,
+            targetGroundAcceleration = speed * MathF.Max(4, speed + 1), // the quicker, the more abrupt its turns
             jumpEnabled = jumps,
             targetCrouchEnabled = crouches,
-            targetMinLongStrafeDistance = 3,
-            targetMaxLongStrafeDistance = 6.5f,
+            targetMinLongStrafeDistance = MathF.Min(3, speed), // even the slowest turns in its short life
+            targetMaxLongStrafeDistance = MathF.Min(6.5f, 2.5f * speed),
             targetMaxLongStrafeTime = 4,
             targetUseShortStrafe = feints > 0,
             targetShortStrafeWeight = feints,
