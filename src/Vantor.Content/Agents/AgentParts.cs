@@ -35,7 +35,7 @@ internal static class AgentParts
     {
         motor._controller = agent.Add<Walker>(walker => (walker.Radius, walker.Height, walker.Center) = (Radius, height, new(0, feet + height / 2, 0)));
         motor._groundMask = GameLayers.SolidMask | Layers.Mask(GameLayers.InvisibleFloor);
-        (motor._gravity, motor._useAcceleration, motor._allowAirStrafing) = (9.81f, true, true);
+        (motor._gravity, motor._useAcceleration, motor._allowAirStrafing) = (16, true, true); // at the earth's pull a jump hangs in the air
         (motor._standingHeight, motor._crouchingHeight, motor._jumpHeight) = (height, 1, 1);
         motor.Speed = 5; // crouching goes at half of this, whatever a record says later
     });
@@ -55,6 +55,7 @@ internal static class AgentParts
     {
         var (canvas, fill) = above.AddBar("Health bar", width: 80, height: 11);
         var bar = canvas.Add<HealthBarUI>(b => (b._healthBar, b._valueGradient, b._health) = (fill, HealthLeft, health));
+        canvas.Add<HiddenByScenery>(h => (h._plate, h._subject) = (canvas.Get<Canvas>()!.Rect, above.Transform));
         health.OnHealthChanged.Bind(bar, static (b, changed, loss) => b.OnHealthChanged(changed, loss));
         return bar;
     }

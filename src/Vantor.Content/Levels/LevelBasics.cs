@@ -61,7 +61,8 @@ internal static class LevelBasics
     public static T AddSession<T>(this SceneBuilder scene, Action<T> setup) where T : GameController, new() => scene.Add<T>("Session", session =>
     {
         session._countdownStandardLocalizedStrings = _countdownTexts;
-        session._gameModeInstructionsInfoList = [.. TrainingModes.Instructions];
+        session._gameModeInstructionsInfoList = [.. TrainingModes.Definitions.Select(static mode => mode.Instructions)];
+        session._instructsInLessons = true;
         setup(session);
         session.AddCheatCodes();
     });

@@ -18,7 +18,7 @@ internal static class Sampling
     public static readonly CoveredArea[] Hud =
     [
         new(new Vector2(0.5f, 1), Rect.FromEdges(left: -234, bottom: -96, right: 234, top: 0), IsInterface: true),
-        new(new Vector2(0, 1), Rect.FromEdges(left: 0, bottom: -96, right: 176, top: 0), IsInterface: true),
+        new(new Vector2(0, 1), Rect.FromEdges(left: 0, bottom: -96, right: 196, top: 0), IsInterface: true),
         new(new Vector2(1, 1), Rect.FromEdges(left: -252, bottom: -80, right: 0, top: 0), IsInterface: true),
         new(new Vector2(1, 0), Rect.FromEdges(left: -236, bottom: 0, right: 0, top: 180), IsInterface: true),
     ];

@@ -3,6 +3,7 @@ using Vantor.Foundation;
 using Vantor.Localization;
 using Vantor.Parameters;
 using Vantor.Records;
+using Vantor.Session;
 using static Vantor.Content.Pages.PageBuilding;
 using static Vantor.Parameters.SingletonParameters;
 
@@ -72,13 +73,28 @@ internal sealed record ModeDefinition
 
     public IEnumerable<Translations> AllTexts =>
     [
-        new Translations(LocalizationConstants.GENERAL_TABLE_REF) { [NameKey] = Name, [TargetsKey] = Targets, [ScoringKey] = Scoring },
+        new Translations(LocalizationConstants.GENERAL_TABLE_REF)
+        {
+            [NameKey] = Name,
+            [TargetsKey] = Targets,
+            [ScoringKey] = Scoring,
+            [InstructionsKey] = new($"{Targets.English}\n{Scoring.English}", $"{Targets.Arabic}\n{Scoring.Arabic}"),
+        },
         .. Texts,
     ];
+
+    /// <summary>What it tells the player before the first shot.</summary>
+    public GameModeInstructionsInfo Instructions => new()
+    {
+        GameModeName = GameModeUtility.GetGameModeName(CodeOf(Utils.Difficulties.Easy))!,
+        TitlelocalizedString = Text(NameKey),
+        SubitlelocalizedString = Text(InstructionsKey),
+    };
 
     private string NameKey => $"mode_{Code}";
     private string TargetsKey => $"{NameKey}_targets";
     private string ScoringKey => $"{NameKey}_score";
+    private string InstructionsKey => $"{NameKey}_instructions";
 
     public string CodeOf(Utils.Difficulties difficulty) => $"{Code}-{(int)difficulty + 1}";
 

@@ -2,7 +2,6 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Parameters;
 using Vantor.Records;
-using Vantor.Session;
 using static Vantor.Content.Pages.PageBuilding;
 
 namespace Vantor.Content.Modes;
@@ -70,14 +69,6 @@ internal static class TrainingModes
 
     public static IEnumerable<LevelThumbnail> Thumbnails =>
         Each().SelectMany(static mode => mode.SecondGenPreviewClip?.Stills ?? [mode.Preview!]).OfType<LevelThumbnail>();
-
-    /// <summary>What each mode tells the player before the first shot.</summary>
-    public static IEnumerable<GameModeInstructionsInfo> Instructions => Each().Select(static mode => new GameModeInstructionsInfo
-    {
-        GameModeName = GameModeUtility.GetGameModeName(mode.GameCode)!,
-        TitlelocalizedString = mode.NameStringRef,
-        SubitlelocalizedString = mode.ScoreStringRef,
-    });
 
     /// <summary>
     /// What a scene was opened for: by a full code, that mode, else the first that plays in it. A word such as "hard" goes before the

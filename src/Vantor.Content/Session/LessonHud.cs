@@ -41,13 +41,16 @@ internal static class LessonHud
         var left = area.Image(_arrow, 64).Centre(-210).Named("Left");
         left.Transform.LocalScale = new Vector3(-1, 1, 1);
         var right = area.Image(_arrow, 64).Centre(210).Named("Right");
-        var title = Text("Title", Styles.Headline, 136);
-        var mode = Text("Mode", Styles.Title, 178);
-        var score = Text("Score", Styles.Title, 88);
+
+        // Above the target, where there is only sky behind them.
+        var title = Text("Title", Styles.Headline, -176);
+        var mode = Text("Mode", Styles.Title, -134);
+        var score = Text("Score", Styles.Title, -100);
         return area.Object.Add<UIDirectionIndicator>(indicator =>
         {
             (indicator._leftCanvas, indicator._rightCanvas) = (left, right);
             (indicator._titleCanvas, indicator._modeCanvas, indicator._scoreCanvas) = (title, mode, score);
+            indicator._scoreColors = [Palette.Loss, Palette.Text3, Palette.Text2, Palette.Go];
         });
 
         Label Text(string name, TextStyle style, float down)

@@ -35,7 +35,7 @@ internal static class SessionHud
         var left = AddCell(top, "Left centre", CellWidth);
         var middle = AddCell(top, "Centre", CellWidth, isMain: true);
         var right = AddCell(top, "Right centre", CellWidth);
-        var side = AddCell(panel.Plate().TopLeft(Edge, Top).Height(PlateHeight).AsRow(), "Left side", 136);
+        var side = AddCell(panel.Plate().TopLeft(Edge, Top).Height(PlateHeight).AsRow(), "Left side", CellWidth);
 
         AddGain(panel, left);
 
@@ -51,13 +51,13 @@ internal static class SessionHud
     /// <summary>Lets what a cell gains rise beside the crosshair before it counts.</summary>
     public static void AddGain(Widget panel, StatsHolderController cell)
     {
-        var gain = panel.Label("", Styles.Large with { Weight = FontWeight.Bold, Color = Palette.Go }).Centre(36, -26).Hidden().Named("Gain");
+        var gain = panel.Label("", Styles.Title with { Weight = FontWeight.Bold, Color = Palette.GoHover }).Centre(40, -30).Hidden().Named("Gain");
         gain.Rect.Pivot = new Vector2(0, 0.5f);
         gain.HasShadow = true;
         var view = cell._statsSettings;
         view._animationValueText = gain;
         (view._animationTime, view._animationFadeTime) = (0.12f, 0.6f);
-        (view._gainSign, view._gainColor, view._lossColor) = ("+", Palette.Go, Palette.Loss);
+        (view._gainSign, view._gainColor, view._lossColor) = ("+", Palette.GoHover, Palette.Loss);
     }
 
     /// <summary>One figure: the number first, its name below.</summary>
@@ -108,6 +108,7 @@ internal static class SessionHud
         var panel = area.Plate().Bottom(32).AsColumn(gap: 4, padding: (24, 16), align: Alignment.Center);
         var title = panel.Label("", Styles.Title).Named("Title").Hidden();
         var about = panel.Label("", Styles.Body.In(Palette.Text2)).Named("About").Hidden();
+        about.Align = TextAlign.Center;
         var element = area.HudElement(UIElementID.InstructionsPanel);
         area.Object.Add<InstructionsUI>(i =>
         {

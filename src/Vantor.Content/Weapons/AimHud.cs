@@ -22,9 +22,6 @@ public static class AimHud
         .After("Fire", "Still")
         .On("Fire", "Fire"));
 
-    private static readonly Asset<Sprite> _endless = new(() => new LineDrawing(24)
-        .Lines("M12 12c-2-2.6-3.6-4-5.4-4a4 4 0 0 0 0 8c1.8 0 3.4-1.4 5.4-4s3.600-4 5.4-4a4 4 0 0 1 0 8c-1.8 0-3.400-1.400-5.400-4z"));
-
     /// <summary>The crosshair that a new player finds.</summary>
     public static List<CrosshairComponentSettings> NewCrosshair() =>
     [
@@ -108,7 +105,6 @@ public static class AimHud
         var most = magazine.Label("", Styles.Large.In(Palette.Text2));
         var ticks = plate.Make<AmmoTicks>("Ticks").BottomLeft(16, 16).Size(164, 10);
         ticks.TakesPointer = false;
-        var endless = plate.Image(_endless, 44).Centre();
         var name = parent.Label("", Styles.Caption).BottomRight(0, 96).Hidden();
 
         display.Object.Add<WeaponUI>(ui =>
@@ -116,7 +112,7 @@ public static class AimHud
             ui._hud2Parent = parent.Object;
             ui._gunSprites = WeaponSprites.All;
             (ui._primaryGunSprite, ui._primaryGunName) = (image, name);
-            (ui._primaryGunWithAmmo, ui._primaryGunInfiniteAmmo) = (counted.Object, endless.Object);
+            ui._primaryGunWithAmmo = plate.Object; // endless rounds need no plate
             (ui._primaryGunCurrentAmmo, ui._primaryGunMaxAmmo, ui._ammoTicks) = (rounds, most, ticks);
             (ui._secondaryGun, ui._secondaryGunSprite) = (both.Object, second);
         });

@@ -91,7 +91,8 @@ public abstract partial class GameController
             _instructionsCanvas.TitleStringRef = instructions.TitlelocalizedString;
             _instructionsCanvas.SubTitleStringRef = instructions.SubitlelocalizedString;
         }
-        if (GameMode is GameModeUtility.GameModes.Academy or GameModeUtility.GameModes.Assessment) Hud.SetActive(UIElementID.InstructionsPanel, false);
+        var isLesson = GameMode is GameModeUtility.GameModes.Academy or GameModeUtility.GameModes.Assessment;
+        if (isLesson && !_instructsInLessons) Hud.SetActive(UIElementID.InstructionsPanel, false);
     }
 
     /// <summary>Kills give rounds and energy back, when the level says so.</summary>

@@ -15,6 +15,7 @@ public abstract partial class GameController : Component, IScoreBaseTime
     [Authored] internal CountdownUIStandardLocalizedStringHolder? _countdownStandardLocalizedStrings;
     [Authored] internal string _gameModeTitleOverride = "";
     [Authored] internal string _gameModeSubTitleOverride = "";
+    [Authored] internal bool _instructsInLessons; // off, academy and assessment levels show no instructions
     [Authored] internal float _scoreBaseTime = 10;
     [Authored] internal bool _implementBulletRegenPerKill = true;
     [Authored] internal bool _LockPlayerMovementToWorldAxis;

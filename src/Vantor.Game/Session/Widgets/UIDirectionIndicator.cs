@@ -6,9 +6,6 @@ namespace Vantor.Session;
 /// </summary>
 public sealed class UIDirectionIndicator : Component
 {
-    private static readonly Color _orange = new(1, 0.4937292f, 0);
-    private static readonly Color _yellow = new(1, 0.9215686f, 0.0156863f);
-
     [Authored] internal Graphic _leftCanvas = null!;
     [Authored] internal Graphic _rightCanvas = null!;
     [Authored] internal Label _titleCanvas = null!;
@@ -18,6 +15,7 @@ public sealed class UIDirectionIndicator : Component
     [Authored] internal float _titleFadeTime = 0.5f;
     [Authored] internal float _scoreFadeTime = 0.5f;
     [Authored] internal float _modeFadeTime = 0.5f;
+    [Authored] internal Color[] _scoreColors = [new(1, 0, 0), new(1, 0.4937292f, 0), new(1, 0.9215686f, 0.0156863f), new(0, 1, 0)]; // by quarter
     [Authored] internal Color? _scoreFadeColor; // what the score turns into as it fades; none keeps its colour
     private readonly Notice _arrow = new(), _title = new(), _score = new(), _mode = new();
     private Color _initColor;
@@ -51,13 +49,7 @@ public sealed class UIDirectionIndicator : Component
     public void ToggleScoreDisplay(int percent)
     {
         _scoreCanvas.Text = $"{percent}%";
-        _score.Show(_scoreCanvas, percent switch
-        {
-            <= 25 => new Color(1, 0, 0),
-            <= 50 => _orange,
-            <= 75 => _yellow,
-            _ => new Color(0, 1, 0),
-        });
+        _score.Show(_scoreCanvas, _scoreColors[Math.Clamp((percent - 1) / 25, 0, 3)]);
     }
 
     public void ToggleTitleDisplay(string text)

@@ -16,7 +16,7 @@ public sealed class WeaponUI : Component
     [Authored] internal Image _primaryGunSprite = null!;
     [Authored] internal Label _primaryGunName = null!;
     [Authored] internal SceneObject _primaryGunWithAmmo = null!;
-    [Authored] internal SceneObject _primaryGunInfiniteAmmo = null!;
+    [Authored] internal SceneObject? _primaryGunInfiniteAmmo;
     [Authored] internal Label _primaryGunCurrentAmmo = null!, _primaryGunMaxAmmo = null!;
     [Authored] internal AmmoTicks? _ammoTicks;
     [Authored] internal SceneObject _secondaryGun = null!;
@@ -46,8 +46,7 @@ public sealed class WeaponUI : Component
         if (movesFormer && _currentWeapon.IsAlive()) SetPreviousWeapon(_currentWeapon);
         _currentWeapon = weapon;
         var withAmmo = SingletonParameters.Level.withAmmo;
-        _primaryGunInfiniteAmmo.SetActive(!withAmmo);
-        _primaryGunWithAmmo.SetActive(withAmmo);
+        _primaryGunInfiniteAmmo.OrNone()?.SetActive(!withAmmo);
         if (_ammoTicks.IsAlive()) _ammoTicks.Enabled = withAmmo;
         ShowSprite(_primaryGunSprite, weapon);
         _primaryGunName.Text = weapon.Parameters.name;
@@ -64,6 +63,7 @@ public sealed class WeaponUI : Component
     {
         if (!_currentWeapon.IsAlive()) return;
         var (ammo, magazine) = (_currentWeapon.CurrentAmmo, _currentWeapon.Parameters.currentAmmo);
+        _primaryGunWithAmmo.SetActive(SingletonParameters.Level.withAmmo && magazine > 0);
         _primaryGunCurrentAmmo.SetNumber(ammo, "#0");
         _primaryGunMaxAmmo.SetNumber(magazine, "#0");
         var isLow = SingletonParameters.Level.withAmmo && ammo <= GetWarningThreshold(magazine);
