@@ -19,6 +19,7 @@ public sealed class ScriptPlayer(Script script) : Module
     private bool _isWithinLine;
     private ScriptAimer? _aimer;
     private IAutoplayer? _leaving;
+    private SceneLoad? _load;
 
     /// <summary>Files into which a screenshot of this frame goes.</summary>
     internal IReadOnlyList<string> DueScreenshots => _screenshots;
@@ -73,7 +74,7 @@ public sealed class ScriptPlayer(Script script) : Module
                 Log.Warning($"{script.Name}:{line.Number}: {e.Message}");
             }
             _isWithinLine = false;
-            (_aimer, _leaving, Autoplayer) = (null, Autoplayer ?? _leaving, null);
+            (_aimer, _load, _leaving, Autoplayer) = (null, null, Autoplayer ?? _leaving, null);
             _lineEnded = now;
             _next++;
         }
@@ -130,6 +131,19 @@ public sealed class ScriptPlayer(Script script) : Module
         if (!Autoplayer.HasBegun && seconds > LongestWaitForLevel) throw new ScriptException("no level came to be played.");
         if (seconds > LongestPlay) throw new ScriptException("the session does not end.");
         return Autoplayer.Play() || seconds >= atMost;
+    }
+
+    /// <summary>Ends when the level has been drawn once, and reports how long a player would have waited for that.</summary>
+    internal bool OpenLevel(string name)
+    {
+        if (!Scenes.Exists(name)) throw new ScriptException($"there is no level '{name}'.");
+        if (_load is not { IsDone: true })
+        {
+            _load ??= Scenes.Load(name);
+            return false;
+        }
+        Run.Report?.Note("LEVEL_SHOWN", ("ms", Math.Round((Run.Clock.Real - _lineBegan) * 1000)));
+        return true;
     }
 
     internal bool TakeScreenshot(string file)

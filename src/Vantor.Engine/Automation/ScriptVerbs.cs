@@ -22,6 +22,7 @@ internal static class ScriptVerbs
         "fire",
         "autoplay 250 0.4 (milliseconds to react, degrees of error)",
         "autoplay 250 0.4 10 (for so many seconds at the most)",
+        "level qp-flick-spheres-3",
         "picture results.png",
         "wait \"Play again\" 10",
         "network off|on",
@@ -57,6 +58,7 @@ internal static class ScriptVerbs
         ["autoplay", var reaction, var error] when IsHand(reaction, error, out var hand) => player => player.Autoplay(hand),
         ["autoplay", var reaction, var error, var limit] when IsHand(reaction, error, out var hand) && Is(limit, out var seconds) =>
             player => player.Autoplay(hand, seconds),
+        ["level", var name] => player => player.OpenLevel(name),
         ["picture", var file] => player => player.TakeScreenshot(file),
         ["wait", var text, var limit] when Is(limit, out var seconds) => player => player.WaitFor(text, seconds),
         ["network", var state and ("off" or "on")] => player => Done(() => player.Run.Web.IsOffline = state == "off"),

@@ -28,7 +28,10 @@ public abstract class Renderer : Component
     public Material Material
     {
         get => MaterialAt(0);
-        set => Materials = [value];
+        set
+        {
+            if (Materials is not [var only] || only != value || _ownMaterials is not null) Materials = [value];
+        }
     }
 
     internal int MaterialCount => Math.Max(1, Materials.Count);
