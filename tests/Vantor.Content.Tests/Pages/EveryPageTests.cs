@@ -108,6 +108,7 @@ public sealed class EveryPageTests
         if (menu.IsAlive()) menu.SwitchCanvas(MobileMainMenuController.MainMenuCanvas.Home);
         else stack.DisableAllFullscreenElements();
 
+        if (id == UIElementID.MobileMenuCustomPlay) ICustomPlayEditor.Current!.InitCurrentCustomPlayData();
         if (id == UIElementID.ErrorMessage) ErrorMessage.Show(false, "Saved data is damaged", "The game goes on without it.", null, new("Cancel"), new("Okay", IsImportant: true));
         else if (id == UIElementID.MobileUpdatePopUp) menu!.ShowUpdatePopUp(isRequired: false);
         else if (id == UIElementID.MobileMenuControllerEditor) Scenes.Find<MobileMenuControllerSettings>(includeInactive: true)!.ButtonEditControl(0);

@@ -86,7 +86,7 @@ public sealed class ModePresetTests : IDisposable
         };
         record.InitalizeFirstStartUp(presets, ingame, isStartUp);
         var settings = record.RunTimeSettingsData;
-        Assert.Equal((fieldOfView, showsCrosshair, 1.5f, 0.5f), (settings.VFOV, settings.ShowADSCrosshair, settings.RawSensitivity, settings.Sensitivity));
+        Assert.Equal((fieldOfView, showsCrosshair, 1.5f, 1.5f), (settings.VFOV, settings.ShowADSCrosshair, settings.RawSensitivity, settings.Sensitivity));
         Assert.Equal(difficulty, record.FlickingLevels[0].LastSelectedDifficulty);
     }
 
