@@ -76,10 +76,10 @@ internal sealed class Board(Sql sql, string name)
     private static PlayerProfile ProfileOf(DbDataReader row) => new(row.GetString(0), row.GetString(1), null, [new(row.GetString(3))], [],
         Wire.Write(new AvatarUrlData { BattlesPlayed = row.Int(4), BattlesWon = row.Int(5) }));
 
-    private long SortOf(int value, long account) => ((long)value * _sign << 32) - account;
+    internal long SortOf(int value, long account) => ((long)value * _sign << 32) - account;
 
     /// <summary>The highest sort key of a bucket: the values with the same three leading digits, or a share of the crowd at 0.</summary>
-    private long TopOf(int value, long account)
+    internal long TopOf(int value, long account)
     {
         if (value == 0) return -(account / AccountsInBucket * AccountsInBucket);
         var width = 1L;
