@@ -77,11 +77,14 @@ internal static class BattleLoads
     {
         await Begin(fighters);
         await Relay(fighters, SecondsToWarmUp);
+        var before = servers.Sum(static server => server.ProcessorTime.TotalMicroseconds);
         var (delays, outOfOrder) = await Relay(fighters, Seconds);
+        var spent = servers.Sum(static server => server.ProcessorTime.TotalMicroseconds) - before;
         Results.AtMost($"{where}: {Players} players at {MessagesPerSecond} messages a second, lost", Players * MessagesPerSecond * Seconds - delays.Count, 0, "");
         Results.AtMost("  out of order", outOfOrder, 0, "");
         Results.Note("  from player to player, median", delays.Percentile(0.5), "ms");
         Results.AtMost("  99 of 100", delays.Percentile(0.99), 50, "ms");
+        Results.Note("  the servers' processor time for one", spent / delays.Count, "µs");
         Results.Note("  the servers' memory", servers.Sum(static server => server.Memory) >> 20, "MB");
         await Task.WhenAll(fighters.Select(static fighter => fighter.Finish(1)));
         await Task.WhenAll(fighters.Select(static fighter => fighter.Leave()));
@@ -104,9 +107,10 @@ internal static class BattleLoads
     /// <summary>Each score is the time of its sending, in microseconds.</summary>
     private static async Task<(List<double> Delays, int OutOfOrder)> Relay(List<Fighter> fighters, int seconds)
     {
-        var clock = Stopwatch.StartNew();
+        var clock = new Stopwatch();
         var (count, outOfOrder) = (seconds * MessagesPerSecond, 0);
-        var delays = await Task.WhenAll(fighters.Select(async fighter =>
+        var allListen = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var playing = fighters.ConvertAll(async fighter =>
         {
             var (heard, hasHeardAll, last) = (new List<double>(count), new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously), 0);
             fighter.Intercept = message =>
@@ -119,6 +123,7 @@ internal static class BattleLoads
                 if (heard.Count == count) hasHeardAll.SetResult();
                 return true;
             };
+            await allListen.Task;
             var phase = Random.Shared.NextDouble();
             for (var i = 0; i < count; i++)
             {
@@ -128,7 +133,9 @@ internal static class BattleLoads
             await hasHeardAll.Task.WaitAsync(BattleProtocol.Timeout).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             fighter.Intercept = null;
             return heard;
-        }));
-        return ([.. delays.SelectMany(static heard => heard)], outOfOrder);
+        });
+        clock.Start();
+        allListen.SetResult();
+        return ([.. (await Task.WhenAll(playing)).SelectMany(static heard => heard)], outOfOrder);
     }
 }

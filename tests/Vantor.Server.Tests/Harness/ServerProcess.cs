@@ -38,6 +38,7 @@ internal sealed class ServerProcess : IDisposable
     public ServerAddress Address { get; private set; } = null!;
     public string Log => string.Join('\n', _log);
     public bool HasExited => _process.HasExited;
+    public TimeSpan ProcessorTime => _process.TotalProcessorTime;
 
     public long Memory
     {
