@@ -18,5 +18,15 @@ if (args is not [var program, .. var words] || !words.All(loads.ContainsKey))
 }
 
 ServerProcess.Program = program;
-foreach (var word in words) await loads[word]();
+foreach (var word in words)
+{
+    try
+    {
+        await loads[word]();
+    }
+    catch (Exception error) when (Sockets.IsBroken(error) || error is TimeoutException or HttpRequestException)
+    {
+        Results.Fail($"{word} broke off: {error.Message}");
+    }
+}
 return Results.HaveMissed ? 1 : 0;

@@ -11,6 +11,8 @@ internal static class Results
 
     public static void Note(string what, double value, string unit) => Print(what, value, unit, "", isMet: true);
 
+    public static void Fail(string what) => Print(what, double.NaN, "", "", isMet: false);
+
     public static double Percentile(this IEnumerable<double> values, double share) =>
         values.Order().ToList() is var sorted && sorted.Count > 0 ? sorted[(int)(share * (sorted.Count - 1))] : double.NaN;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Vantor.Records;
 
 namespace Vantor.Online;
 
@@ -96,7 +97,7 @@ public sealed partial class MobileUserRecordScriptableObject
     public bool TryFirstSignInTimeOverride(DateTime time)
     {
         if (ProtectedSettings.Has(SignInOverrideKey)) return false;
-        Preferences.SetInt(ProtectedSettings.KeyOf(SignInOverrideKey), 1);
+        Preferences.SetInt(ServerRecords.KeyOf(SignInOverrideKey), 1);
         SetFirstSignInTimeDontSave(time);
         SaveTimeLock();
         return true;

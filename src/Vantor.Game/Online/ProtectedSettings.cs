@@ -1,31 +1,20 @@
 using System.Globalization;
 using System.Security.Cryptography;
+using Vantor.Records;
 
 namespace Vantor.Online;
 
 /// <summary>Settings that are kept encrypted: what the backend has told, and what players shall not edit.</summary>
 internal static class ProtectedSettings
 {
-    private static readonly PerRun<string?> _server = new(() => null);
+    public static bool Has(string key) => Preferences.Has(ServerRecords.KeyOf(key));
 
-    /// <summary>The server whose records these are; none for the services inside the game.</summary>
-    public static string? Server
-    {
-        get => _server.Value;
-        set => _server.Value = value;
-    }
-
-    /// <summary>Where a setting that belongs to an account is kept. Each server has accounts of its own.</summary>
-    public static string KeyOf(string key) => Server is { } server ? $"{key}@{server}" : key;
-
-    public static bool Has(string key) => Preferences.Has(KeyOf(key));
-
-    public static void Delete(string key) => Preferences.Delete(KeyOf(key));
+    public static void Delete(string key) => Preferences.Delete(ServerRecords.KeyOf(key));
 
     /// <summary>The plain text; none when there is none, or one that this installation can't read.</summary>
     public static string? Read(string key)
     {
-        var stored = Preferences.GetText(KeyOf(key));
+        var stored = Preferences.GetText(ServerRecords.KeyOf(key));
         if (string.IsNullOrWhiteSpace(stored)) return null;
         try
         {
@@ -48,7 +37,7 @@ internal static class ProtectedSettings
     }
 
     public static void Write(string key, string text) =>
-        Preferences.SetText(KeyOf(key), CryptographyUtility.EncryptStringAES(text, APIConstants.KEY, APIConstants.IV));
+        Preferences.SetText(ServerRecords.KeyOf(key), CryptographyUtility.EncryptStringAES(text, APIConstants.KEY, APIConstants.IV));
 
     public static void Write(string key, int number) => Write(key, number.ToString(CultureInfo.InvariantCulture));
 }

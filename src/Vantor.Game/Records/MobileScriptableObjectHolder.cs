@@ -18,6 +18,9 @@ public sealed class MobileScriptableObjectHolder : Component
     [Authored] internal MobileGamePresetsScriptableObject _mobilePresets = null!;
     private bool _isWarned;
 
+    /// <summary>While the record holds the best scores of a server: those that its file keeps.</summary>
+    private List<ServerRecords.ModeBests>? _localBests;
+
     /// <summary>The holder, or none in a scene that was started on its own.</summary>
     public static MobileScriptableObjectHolder? Instance => _instance.OrFound();
 
@@ -65,7 +68,7 @@ public sealed class MobileScriptableObjectHolder : Component
     public void WriteRunTimeData()
     {
         var name = MobilePresets.InitalSettings.InitFileName;
-        if (new PersistentString(name, Json.Write(MobileGameRunTimeData)).Save()) Log.Info($"persistentData Path>> File {name} SAVED");
+        if (new PersistentString(name, WithLocalBests(() => Json.Write(MobileGameRunTimeData))).Save()) Log.Info($"persistentData Path>> File {name} SAVED");
         else WarnOfLoss();
     }
 
@@ -79,13 +82,30 @@ public sealed class MobileScriptableObjectHolder : Component
         if (PersistentString.LoadString(name)?.Value is not { } text) return false;
         try
         {
-            foreach (var misfit in Json.Salvage(MobileGameRunTimeData, text)) Log.Warning($"A field of \"{name}\" takes its default. {misfit}");
+            foreach (var misfit in WithLocalBests(() => Json.Salvage(MobileGameRunTimeData, text)))
+                Log.Warning($"A field of \"{name}\" takes its default. {misfit}");
             return true;
         }
         catch (JsonFormatException e)
         {
             PersistentString.SetAside(name, e.Message);
             return false;
+        }
+    }
+
+    /// <summary>The file knows nothing of servers, whose best scores are put aside while it is read or written.</summary>
+    private T WithLocalBests<T>(Func<T> work)
+    {
+        if (_localBests is null) return work();
+        var onServer = ServerRecords.Exchange(MobileGameRunTimeData, _localBests);
+        ServerRecords.SaveBests(onServer);
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            _localBests = ServerRecords.Exchange(MobileGameRunTimeData, onServer);
         }
     }
 
@@ -111,6 +131,7 @@ public sealed class MobileScriptableObjectHolder : Component
             MobileGameRunTimeData.InitalizeFirstStartUp(MobilePresets, ingame: false, isStartUp: true);
         }
         MobileGameRunTimeData.MatchLevels(MobilePresets);
+        if (ServerRecords.Server is not null) _localBests = ServerRecords.Exchange(MobileGameRunTimeData, ServerRecords.LoadBests());
         // The window may be closed on any page.
         Run.Current.Quitting.Add(SaveRunTimeData);
     }

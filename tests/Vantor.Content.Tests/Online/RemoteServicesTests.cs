@@ -4,10 +4,12 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text;
+using Vantor.Content.Levels;
 using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Online;
+using Vantor.Records;
 using Vantor.Services;
 
 namespace Vantor.Content.Tests;
@@ -63,7 +65,8 @@ public sealed class RemoteServicesTests
         foreach (var (number, server) in servers.Index())
         {
             using var menu = new MenuVisit(folder, hasAccepted: false, server: server);
-            Assert.Equal((0, ""), (OnlineRun.UserRecord.EloRank, PlayFabAuthService.RememberMeId));
+            Assert.Equal((0, "", 0), (OnlineRun.UserRecord.EloRank, PlayFabAuthService.RememberMeId, Best()?.user.score ?? 0));
+            Best() = new() { user = new() { score = 7000 + number } };
             OnlineRun.UserRecord.UpdateTotalEloRank(100 + number);
             OnlineRun.UserRecord.SaveLocalData();
             PlayFabAuthService.RememberMeId = $"remembered at {number}";
@@ -76,7 +79,10 @@ public sealed class RemoteServicesTests
         {
             using var menu = new MenuVisit(folder, hasAccepted: false, server: server?.Replace(":1#", ":2#"));
             Assert.Equal((100 + number, $"remembered at {number}", secrets[number]), (OnlineRun.UserRecord.EloRank, PlayFabAuthService.RememberMeId, DeviceSecret.ForLogin));
+            Assert.Equal(7000 + number, Best()!.user.score);
         }
+
+        static ref MobileGameRunTimeScriptableObject.MobileScoreData? Best() => ref SharedRecords.RunTime.Value.TrackingLevels[1].ScoreData[2];
     }
 
     /// <summary>Answers everything as a server of another version.</summary>

@@ -1,3 +1,4 @@
+using Vantor.Records;
 using Vantor.Services;
 
 namespace Vantor.Online;
@@ -21,7 +22,7 @@ public sealed class RemoteServices(ServerAddress address) : Module
     protected override void OnInstalled()
     {
         Configuration.Current.ServiceAddress = address.Origin;
-        ProtectedSettings.Server = DeviceSecret.Realm = address.Identity;
+        ServerRecords.Server = DeviceSecret.Realm = address.Identity;
         var origin = Run.Web.Origin(address.Origin);
         (origin.Client, origin.KeepsOrder) = (_client.Http, true);
     }
@@ -59,6 +60,7 @@ public static class RemoteServicesExtensions
             // First, for the game's own set-up reads the records.
             var services = Run.Current.Install(new RemoteServices(address));
             game.Setup?.Invoke();
+            Run.Current.Find<RealtimeClient>()?.Dial = services.Connect;
         },
     };
 }

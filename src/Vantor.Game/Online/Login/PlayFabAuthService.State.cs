@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Vantor.Records;
 using Vantor.Services;
 
 namespace Vantor.Online;
@@ -50,14 +51,14 @@ public static partial class PlayFabAuthService
 
     public static bool RememberMe
     {
-        get => Preferences.GetInt(ProtectedSettings.KeyOf(LOGIN_REMEMBER_KEY)) != 0;
-        set => Preferences.SetInt(ProtectedSettings.KeyOf(LOGIN_REMEMBER_KEY), value ? 1 : 0);
+        get => Preferences.GetInt(ServerRecords.KeyOf(LOGIN_REMEMBER_KEY)) != 0;
+        set => Preferences.SetInt(ServerRecords.KeyOf(LOGIN_REMEMBER_KEY), value ? 1 : 0);
     }
 
     public static AuthenticationType AuthenticationType
     {
-        get => (AuthenticationType)Preferences.GetInt(ProtectedSettings.KeyOf(PLAYFAB_AUTH_TYPE_KEY));
-        set => Preferences.SetInt(ProtectedSettings.KeyOf(PLAYFAB_AUTH_TYPE_KEY), (int)value);
+        get => (AuthenticationType)Preferences.GetInt(ServerRecords.KeyOf(PLAYFAB_AUTH_TYPE_KEY));
+        set => Preferences.SetInt(ServerRecords.KeyOf(PLAYFAB_AUTH_TYPE_KEY), (int)value);
     }
 
     /// <summary>The custom id of a remembered login, stored under the device's key. Setting none makes a new one.</summary>
@@ -66,21 +67,21 @@ public static partial class PlayFabAuthService
     {
         get
         {
-            var stored = Preferences.GetText(ProtectedSettings.KeyOf(PLAYFAB_REMEMBER_ME_ID_KEY));
+            var stored = Preferences.GetText(ServerRecords.KeyOf(PLAYFAB_REMEMBER_ME_ID_KEY));
             // Earlier versions stored it as it is.
             if (Guid.TryParse(stored, out _)) return RememberMeId = stored;
             return DeviceSecret.Unprotect(stored) ?? "";
         }
-        set => Preferences.SetText(ProtectedSettings.KeyOf(PLAYFAB_REMEMBER_ME_ID_KEY), DeviceSecret.Protect(value.IsNullOrEmpty() ? Guid.NewGuid().ToString() : value));
+        set => Preferences.SetText(ServerRecords.KeyOf(PLAYFAB_REMEMBER_ME_ID_KEY), DeviceSecret.Protect(value.IsNullOrEmpty() ? Guid.NewGuid().ToString() : value));
     }
 
     private static State Now => _state.Value;
 
     public static void ClearRememberMe()
     {
-        Preferences.Delete(ProtectedSettings.KeyOf(LOGIN_REMEMBER_KEY));
-        Preferences.Delete(ProtectedSettings.KeyOf(PLAYFAB_AUTH_TYPE_KEY));
-        Preferences.Delete(ProtectedSettings.KeyOf(PLAYFAB_REMEMBER_ME_ID_KEY));
+        Preferences.Delete(ServerRecords.KeyOf(LOGIN_REMEMBER_KEY));
+        Preferences.Delete(ServerRecords.KeyOf(PLAYFAB_AUTH_TYPE_KEY));
+        Preferences.Delete(ServerRecords.KeyOf(PLAYFAB_REMEMBER_ME_ID_KEY));
     }
 
     private sealed class State
