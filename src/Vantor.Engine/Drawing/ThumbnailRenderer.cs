@@ -18,8 +18,7 @@ internal sealed class ThumbnailRenderer(GL gl, RenderPipeline world, BakeCache c
         {
             if (LevelThumbnail.Wanted is not [var next, ..]) return;
             LevelThumbnail.Wanted.RemoveAt(0);
-            // Those of a package name no build: they were drawn for it by one for another platform.
-            if ((cache.Find(FileOf(next)) ?? cache.Find($"{NameOf(next)}.png")) is { } file && SKImage.FromEncodedData(file) is { } kept)
+            if (cache.Find(FileOf(next)) is { } file && SKImage.FromEncodedData(file) is { } kept)
             {
                 next.Show(kept);
                 return;

@@ -52,12 +52,26 @@ public sealed class BakingTests
         Assert.True(light.Floor[0] < light.Floor[^3] * 0.6f, $"{light.Floor[0]} against {light.Floor[^3]}");
     }
 
+    [Fact]
+    public async Task Packaged_light_serves_a_system_that_rounds_otherwise_but_no_other_place()
+    {
+        using OwnFolder package = new(), own = new();
+        await new BakeCache(package).LightOf(Shelter());
+        var file = Assert.Single(Directory.GetFiles(package));
+        File.Move(file, file[..file.LastIndexOf(' ')] + ".light");
+
+        await new BakeCache(own, package).LightOf(Shelter(height: 1.000001f));
+        Assert.False(Directory.Exists(own) && Directory.GetFiles(own).Length > 0);
+        await new BakeCache(own, package).LightOf(Shelter(height: 2));
+        Assert.Single(Directory.GetFiles(own));
+    }
+
     /// <summary>Ground from under a roof out into the open.</summary>
-    private static SceneryModel Shelter()
+    private static SceneryModel Shelter(float height = 1)
     {
         var model = new SceneryModel { Sky = new SkyLight(new(0.4f), new(0.6f)) };
         model.Floor.AddSheet(new(0, 0, -0.5f), Vector3.UnitX, Vector3.UnitZ, [0, 10, 20], [0, 1], Vector3.UnitY);
-        model.Walls.AddBox(new(0, 1, 0), new(8, 0.2f, 8));
+        model.Walls.AddBox(new(0, height, 0), new(8, 0.2f, 8));
         return model;
     }
 }

@@ -11,6 +11,10 @@ internal sealed record BakedLight(ushort[] Floor, ushort[] Walls, ushort[] Ceili
 /// Keeps baked light in files named by a hash of all that it depends on, so that only the first load pays.
 /// A file that is missing or damaged is simply made again.
 /// </summary>
+/// <remarks>
+/// A file is called "subject mark.extension", where the mark is exact: a hash, or a build. The files of a package have none.
+/// They were made for this very program, but by another build on a system that may round the last bit of a sine otherwise.
+/// </remarks>
 /// <param name="folder">Where new files go; none means nowhere.</param>
 /// <param name="builtFolder">Files that came with the program.</param>
 internal sealed class BakeCache(string? folder, string? builtFolder = null)
@@ -23,14 +27,16 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
 
     public string? Folder => folder;
 
-    /// <summary>The path of a file that was made before, if there is one.</summary>
+    /// <summary>The path of a file that was made before, or came with the package, if there is one.</summary>
     public string? Find(string file)
     {
         foreach (var place in (ReadOnlySpan<string?>)[folder, builtFolder])
         {
             if (place is not null && Path.Combine(place, file) is var path && File.Exists(path)) return path;
         }
-        return null;
+        if (builtFolder is null) return null;
+        var packaged = Path.Combine(builtFolder, file[..file.LastIndexOf(' ')] + Path.GetExtension(file));
+        return File.Exists(packaged) ? packaged : null;
     }
 
     /// <summary>A place's light, which is baked in the background from the first call on.</summary>
@@ -39,7 +45,8 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
     private BakedLight Light(SceneryModel model)
     {
         var parts = new[] { model.Floor, model.Walls, model.Ceiling, model.Details };
-        var values = Remember(Fingerprint(model, parts), parts.Sum(p => p.VertexCount) * 3, () => BakeLight(model, parts));
+        var subject = Subject(model.Name, parts.SelectMany(static part => part.Indices), parts.SelectMany(static part => part.Vertices, static (_, vertex) => vertex.Position));
+        var values = Remember($"{subject} {Fingerprint(model, parts)}", parts.Sum(p => p.VertexCount) * 3, () => BakeLight(model, parts));
         var offset = 0;
         var light = parts.Select(part =>
         {
@@ -58,7 +65,7 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
         Add<Vector3>(hash, mesh.Normals);
         Add<int>(hash, mesh.Indices);
         Add(hash, mesh.OcclusionReach);
-        return Remember(Finish(hash), mesh.Vertices.Length, () =>
+        return Remember($"{Subject(mesh.Name, mesh.Indices, mesh.Vertices)} {Finish(hash)}", mesh.Vertices.Length, () =>
             [.. LightBaker.AmbientOcclusion(mesh.Vertices, mesh.Normals, mesh.Indices, mesh.OcclusionReach).Select(ToShort)]);
     }
 
@@ -89,6 +96,15 @@ internal sealed class BakeCache(string? folder, string? builtFolder = null)
         var bvh = new TriangleBvh([.. standing.Vertices.Select(v => v.Position)], standing.Indices);
         return [.. parts.SelectMany(part => LightBaker.Light(model, part, bvh, standing.Vertices, part == model.Details ? 0.15f : 0))
             .SelectMany(color => new[] { ToShort(color.X), ToShort(color.Y), ToShort(color.Z) })];
+    }
+
+    /// <summary>Tells the shapes of one program apart, and comes out the same on every system.</summary>
+    private static string Subject(string name, IEnumerable<int> indices, IEnumerable<Vector3> positions)
+    {
+        using var hash = StartHash();
+        Add<char>(hash, FormattableString.Invariant($"{name} {positions.Sum(static position => (double)position.Length()):G4}"));
+        Add<int>(hash, [.. indices]);
+        return Finish(hash);
     }
 
     private static string Fingerprint(SceneryModel model, MeshBuilder[] parts)
