@@ -28,6 +28,7 @@ internal static class ModesPage
         var score = About(page, 652);
 
         var edit = page.Button("Edit", Icons.Edit).TopRight(384, 408);
+        edit.Colors = edit.Colors with { Normal = Palette.Page, Selected = Palette.Page }; // the usual colour is that of the pictures
 
         var difficulties = page.Segments().At(328, 616, 584, 64);
         difficulties.Get<Row>()!.Padding = 6;
