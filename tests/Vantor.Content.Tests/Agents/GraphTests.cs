@@ -111,6 +111,23 @@ public sealed class GraphTests
         Assert.InRange(run.Hits.Count(hit => hit.ShotInfo is null) / (22f * zombies.Count), 12, 17);
     }
 
+    [Theory]
+    [InlineData("Gallery wall targets", 20)]
+    [InlineData("Gallery agents in combat", 3)] // before the first zombie has arrived
+    public void Wall_targets_and_zombies_cover_the_same_ground_at_every_frame_rate(string level, double seconds)
+    {
+        float Ground(int rate)
+        {
+            using var run = new Walk(rate, level: level);
+            Scenes.FindAll<WallAgent>().ForEach(target => target.Paused = true);
+            return Follow(run, seconds).Sum(track => track.Places.Zip(track.Places.Skip(1), Vector3.Distance).Sum());
+        }
+        var usual = Ground(60);
+        Assert.InRange(usual, 10, 1000);
+        Assert.Equal(usual, Ground(30), usual * 0.03f);
+        Assert.Equal(usual, Ground(240), usual * 0.03f);
+    }
+
     [Fact]
     public void A_defender_fires_after_its_reaction_time_and_only_at_a_player_in_sight()
     {
@@ -203,44 +220,4 @@ public sealed class GraphTests
         }
         return tracks;
     }
-}
-
-/// <summary>Where an agent was in each frame of its lives.</summary>
-internal sealed record Track(string Name, Func<SceneObject?> Agent)
-{
-    private Vector3 _restingAt;
-    private double _rest;
-    private int _crouchedFrames;
-
-    public List<Vector3> Places { get; init; } = [];
-
-    /// <summary>The longest time, in seconds, that it spent within a hand's breadth of one spot.</summary>
-    public double LongestRest { get; private set; }
-
-    /// <summary>The share of its frames.</summary>
-    public double Crouched => (double)_crouchedFrames / Places.Count;
-
-    public void Note()
-    {
-        if (Agent() is not { } agent) return;
-        var place = agent.Transform.Position;
-        Places.Add(place);
-        if (Vector3.Distance(place, _restingAt) > 0.1f) (_restingAt, _rest) = (place, 0);
-        LongestRest = Math.Max(LongestRest, _rest += Time.Delta);
-        if (agent.Get<CharacterControllerMotor>() is { IsCrouched: true }) _crouchedFrames++;
-    }
-
-    /// <summary>Asserts that a measure of its places reaches both ends of a range, and passes neither.</summary>
-    public void Spans(Func<Vector3, float> measure, float least, float most, float tolerance)
-    {
-        var (lowest, highest) = (Places.Min(measure), Places.Max(measure));
-        Assert.True(MathF.Abs(lowest - least) <= tolerance && MathF.Abs(highest - most) <= tolerance, $"{Name} spans {lowest} to {highest}, not {least} to {most}.");
-    }
-
-    public override string ToString() => Name;
-}
-
-internal static class Tracks
-{
-    public static Track Named(this List<Track> tracks, string name) => tracks.Single(track => track.Name == name);
 }

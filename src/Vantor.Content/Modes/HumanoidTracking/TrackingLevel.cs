@@ -34,8 +34,9 @@ internal class TrackingLevel : Level
         item.Add<BoxCollider>(box => box.Size = 2 * half); // no surface material: marks of shots would outlast it
         AddOutline(half.Y + 0.015f, new Color(0.50f, 0.55f, 0.70f, 0.9f));
         AddOutline(-half.Y, new Color(0.27f, 0.30f, 0.42f, 0.9f));
+        // A runner turns well before them, but a jump carries on: they leave no gap that a person would fit through.
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            item.AddSolid("Edge", GameLayers.TargetBlocker, new(side * (half.X + 1), EdgeWallHeight / 2, 0), new(0.5f, EdgeWallHeight, Cell.Z));
+            item.AddSolid("Edge", GameLayers.TargetBlocker, new(side * (half.X + 0.5f), EdgeWallHeight / 2, 0), new(0.5f, EdgeWallHeight, Cell.Z));
 
         void AddOutline(float height, Color color) => item.Add<Line>(line =>
         {
