@@ -13,6 +13,9 @@ internal static class Rotunda
     /// <summary>Below the top of the column.</summary>
     public const float Floor = -10;
 
+    /// <summary>What stands so far from the middle is well before the wall.</summary>
+    public const float ClearRadius = Radius - 3;
+
     private const float Radius = 30, Crown = 14, ColumnRadius = 1.2f;
     private const int Sides = 96, Bays = 24;
 

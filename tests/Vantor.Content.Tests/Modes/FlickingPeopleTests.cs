@@ -4,6 +4,7 @@ using Vantor.Foundation;
 using Vantor.Game.Components;
 using Vantor.Levels.Tests;
 using Vantor.Modes;
+using Vantor.Parameters;
 using static Vantor.Session.GameController;
 
 namespace Vantor.Content.Tests;
@@ -15,6 +16,29 @@ public sealed class FlickingPeopleTests
     private static FlickingHumanoid? Runner => Scenes.Find<FlickingHumanoid>();
 
     private static float Figure(string key) => JsonNode.Parse(Lesson.GetStatsAsJSONObject())[key].AsFloat;
+
+    [Theory]
+    [InlineData(1024, 768, 40)]
+    [InlineData(900, 1600, 60)]
+    public void In_a_narrow_view_the_mark_is_still_before_the_wall_and_looks_as_large(int width, int height, float fov)
+    {
+        using var play = new Play("a-flick-single-1", setup: static request => request.levelInfo.numberOfDraws = 3);
+        var usual = ShareOfWidth();
+        Screen.Resize(width, height);
+        SingletonParameters.Game.fov = fov;
+        play.Load(Scenes.Active.Name);
+
+        Assert.Equal(usual, ShareOfWidth(), usual * 0.03f);
+        play.Autoplay(Hand.Strong, static () => Lesson.Status == GameStatus.ENDED, atMost: 15);
+        Assert.True(Lesson.Score > 0);
+
+        float ShareOfWidth()
+        {
+            play.Frames(3);
+            var (eye, mark) = (Camera.Main!, Lesson._lookAtDetectorAlt.Get<Collider>()!.Bounds);
+            return (eye.WorldToScreen(mark.Center + eye.Transform.Right * mark.Size.X).X - eye.WorldToScreen(mark.Center).X) / eye.PixelSize.X;
+        }
+    }
 
     [Fact]
     public void Only_a_shot_at_the_mark_brings_a_runner_and_one_who_gets_away_counts_for_nothing()

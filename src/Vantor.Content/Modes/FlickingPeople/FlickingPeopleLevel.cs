@@ -46,7 +46,7 @@ internal sealed class FlickingPeopleLevel : Level
         pad.Layer = GameLayers.InvisibleFloor;
         pad.Add<BoxCollider>(static top => (top.Center, top.Size) = (new(0, -0.25f, 0), new(3, 0.5f, 3)));
         var follow = pad.Add<AnchoredFollow>(static f => (f._lockWorldAxis, f._lockAxis) = (true, Axis.AxisLock.Y));
-        AddPlay(scene, session => (session._useStaticEnvironment, session._followPlaform) = (true, follow));
+        AddPlay(scene, session => (session._useStaticEnvironment, session._followPlaform, session._maxSphereDistance) = (true, follow, Rotunda.ClearRadius));
     }
 
     /// <summary>The session and what it needs, without place and platform.</summary>

@@ -15,6 +15,7 @@ public sealed partial class AcademyFlickingGameController
     [Authored] internal CountdownUILookAtTargetLocalizedStringHolder _countdownLookAtLocalizedStrings = null!;
     [Authored] internal Transform _levelCenter = null!;
     [Authored] internal Transform _levelCorner = null!; // the mark stands in its direction
+    [Authored] internal float _maxSphereDistance = float.PositiveInfinity; // short of a wall; in narrower views the mark shrinks instead
     [Authored] internal bool _lookAtSphereToStart; // else it must be shot
     [Authored] internal LookAtDetector? _lookAtDetector; // gives way to the next one at the start
     [Authored] internal LookAtDetector _lookAtDetectorAlt = null!;
@@ -44,8 +45,10 @@ public sealed partial class AcademyFlickingGameController
     {
         var horizontalFov = 2 * MathF.Atan(MathF.Tan(Eye.FieldOfView * Maths.DegreesToRadians / 2) * Utils.GetFullScreenAspect()) * Maths.RadiansToDegrees;
         var ahead = Maths.Normalize((_levelCorner.Position - _levelCenter.Position).Flattened());
-        Sphere.Transform.Position = _levelCenter.Position + Vector3.UnitY * Player!.MovementController.StandingHeight
-            + ahead * Utils.GetConstantSizeDistanceFromFov(horizontalFov, SphereReferenceDistance);
+        var wanted = Utils.GetConstantSizeDistanceFromFov(horizontalFov, SphereReferenceDistance);
+        var distance = MathF.Min(wanted, _maxSphereDistance);
+        Sphere.Transform.Position = _levelCenter.Position + Vector3.UnitY * Player!.MovementController.StandingHeight + ahead * distance;
+        Sphere.Transform.LocalScale = new Vector3(distance / wanted);
     }
 
     private void ShowLookAtTarget()

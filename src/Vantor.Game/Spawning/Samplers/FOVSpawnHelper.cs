@@ -6,7 +6,7 @@ public class FOVSpawnHelper : SpawnPositionHelper
     [Authored] internal int _maxTriesUntilInvalid = 20;
     [Authored] internal int _targetBlockerMask;
 
-    /// <summary>The eye that must see the place; the scene's main camera unless set.</summary>
+    /// <summary>The eye that must see the place; at the start it becomes the scene's main camera.</summary>
     [field: Authored] public Camera? Camera { get; set; }
 
     /// <summary>Share of the screen kept free at the left and at the right.</summary>
