@@ -60,6 +60,15 @@ public sealed class ActiveTargetDetector : Component
         OnTargetChanged.Raise(candidate);
     }
 
+    protected override void OnDrawGizmos()
+    {
+        if (CurrentTarget is null) return;
+        var (sum, count) = (Vector3.Zero, 0);
+        for (var i = 0; i < CurrentTarget.Components.Count; i++)
+            if (CurrentTarget.Components[i].OrNone() is { } point) (sum, count) = (sum + point.Position, count + 1);
+        if (count > 0) Gizmos.DrawWireSphere(sum / count, 0.5f);
+    }
+
     private TargetInfo? FindCandidate()
     {
         var view = LookTransform;

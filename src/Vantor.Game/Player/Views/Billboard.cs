@@ -52,11 +52,11 @@ public sealed class Billboard : Component
 }
 
 /// <summary>Gives a billboard's settings to others.</summary>
-public sealed class BillboardDataLink : ComponentDataLink<Billboard>
+public sealed class BillboardDataLink : BehaviourDataLink<Billboard>
 {
     protected override void TransferTo(Billboard parent, Billboard child)
     {
-        child.Enabled = parent.Enabled;
+        base.TransferTo(parent, child);
         child.AutoRotate = parent.AutoRotate;
         child.LockAxis = parent.LockAxis;
         child.AxisLocked = parent.AxisLocked;

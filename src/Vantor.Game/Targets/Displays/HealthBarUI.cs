@@ -73,11 +73,11 @@ public sealed class HealthBarUI : Component
 /// <summary>Counts the damage that a health has taken.</summary>
 public sealed class HealthToText : Component
 {
-    [Authored] internal Health _health = null!;
+    [Authored] internal Health? _health;
     [Authored] internal Label _text = null!;
     private float _totalDamage;
 
-    protected override void OnStarted() => _health.OnHealthChanged.Add((_, loss) =>
+    protected override void OnStarted() => _health.OrNone()?.OnHealthChanged.Add((_, loss) =>
     {
         _totalDamage += loss;
         _text.SetNumber((int)_totalDamage, "0");

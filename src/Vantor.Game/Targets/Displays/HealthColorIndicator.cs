@@ -6,7 +6,7 @@ namespace Vantor.Game.Components;
 public sealed class HealthColorIndicator : Component
 {
     [Authored] internal Health? _health; // none: the nearest one
-    [Authored] internal Renderer[] _renderers = [];
+    [Authored] internal Renderer[] _renderers = []; // none: all below it
     [Authored] internal bool _inverseGradient;
     [Authored] internal Gradient _healthGradient = null!;
     [Authored] internal bool _useAlphaForDissolve;
@@ -14,6 +14,8 @@ public sealed class HealthColorIndicator : Component
     [Authored] internal Vector2 _dissolveRange = new(0, 0.75f);
     private Damageable? _damageable;
     private bool _wasInvincible;
+
+    protected override void Validate() => _renderers = FindRenderers(this, _renderers);
 
     protected override void OnCreated()
     {
@@ -37,6 +39,14 @@ public sealed class HealthColorIndicator : Component
     /// <summary>The given health, else the nearest above, else one below.</summary>
     internal static Health? FindHealth(Component display, Health? health) =>
         health.IsAlive() ? health : display.GetInParents<Health>(includeInactive: true) ?? display.GetInChildren<Health>(includeInactive: true);
+
+    /// <summary>The given renderers, else all below the display.</summary>
+    internal static Renderer[] FindRenderers(Component display, Renderer[] renderers)
+    {
+        if (renderers.Length == 0) renderers = [.. display.GetAllInChildren<Renderer>(includeInactive: true)];
+        if (renderers.Length == 0) Log.Error("HealthPointIndicator >> Failed to find Renderer components in hierarchy");
+        return renderers;
+    }
 
     // Spawners set the health after waking the target.
     private IEnumerator<Wait> RefreshAtEndOfFrame()
@@ -65,19 +75,20 @@ public sealed class HealthColorIndicator : Component
 public sealed class TowerHealthColor : Component
 {
     [Authored] internal Material[] _coreMaterials = [];
-    [Authored] internal Health _towerHealth = null!;
+    [Authored] internal Health? _towerHealth;
     [Authored] internal bool _inverseGradient;
     [Authored] internal Gradient _healthGradient = null!;
 
     protected override void OnStarted()
     {
-        _towerHealth.OnHealthChanged.Add((_, _) => Show());
-        Show();
+        if (!_towerHealth.IsAlive()) return;
+        _towerHealth.OnHealthChanged.Add((health, _) => Show(health));
+        Show(_towerHealth);
     }
 
-    private void Show()
+    private void Show(Health health)
     {
-        var color = _healthGradient.Evaluate(_inverseGradient ? 1 - _towerHealth.Share : _towerHealth.Share);
+        var color = _healthGradient.Evaluate(_inverseGradient ? 1 - health.Share : health.Share);
         foreach (var material in _coreMaterials) material.SetColor("_EmissionColor", color);
     }
 }

@@ -17,11 +17,7 @@ public sealed class HealthPointIndicator : Component
     private Damageable? _damageable;
     private bool _wasInvincible;
 
-    protected override void Validate()
-    {
-        if (_renderers.Length == 0) _renderers = [.. GetAllInChildren<Renderer>()];
-        if (_renderers.Length == 0) Log.Error("HealthPointIndicator >> Failed to find Renderer components in hierarchy");
-    }
+    protected override void Validate() => _renderers = HealthColorIndicator.FindRenderers(this, _renderers);
 
     protected override void OnStarted()
     {

@@ -12,7 +12,7 @@ public sealed class EmissivePulse : Component
     [Authored] internal BoolGameSetting? _toggleBoolGameSetting; // none: on
     [Authored] internal FloatGameSetting? _intensityModifierFloatGameSetting;
     [Authored] internal float _intensityModifierConversion = 1;
-    [Authored] internal Renderer[] _renderers = [];
+    [Authored] internal Renderer[] _renderers = []; // none: all below it that can glow
     [Authored] internal float _inTime = 0.1f, _holdTime = 0.1f, _outTime = 0.1f;
     [Authored] internal float _modifierMaximum = 3;
     private PulseState _pulseState;
@@ -24,6 +24,8 @@ public sealed class EmissivePulse : Component
     public float ActiveModifier => _intensityModifierFloatGameSetting is { } setting
         ? setting.GetValue() * _intensityModifierConversion * _modifierMaximum
         : _modifierMaximum;
+
+    protected override void Validate() => _renderers = _renderers.OrAllWith(EmissionMaterialProperty, this);
 
     protected override void OnCreated() => _damageable = GetInParents<Damageable>();
 

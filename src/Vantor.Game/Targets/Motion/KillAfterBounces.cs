@@ -24,7 +24,7 @@ public sealed class KillAfterBounces : Component, IResettable
     protected override void OnContact(Contact contact)
     {
         if (!Enabled || !_killable.IsAlive()) return; // contacts reach it also when it is off
-        if (contact.Collider.Object.Tag == _floorTag && ++_bounceCount == _maxBounceCount) StartStep(KillAtEndOfFrame());
+        if (contact.Collider.Object.Tag == _floorTag && ++_bounceCount == Math.Max(_maxBounceCount, 1)) StartStep(KillAtEndOfFrame());
     }
 
     private IEnumerator<Wait> KillAtEndOfFrame()

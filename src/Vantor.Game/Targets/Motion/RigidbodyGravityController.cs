@@ -3,7 +3,7 @@ namespace Vantor.Game.Components;
 /// <summary>Gives a body a gravity of its own and limits how fast it falls or rises.</summary>
 public sealed class RigidbodyGravityController : Component
 {
-    [Authored] internal Body _rigidbody = null!;
+    [Authored] internal Body _rigidbody = null!; // none: the one beside it
     [Authored] internal bool _overrideGravity = true;
     [Authored] internal float _customGravity = -9.807f;
     [Authored] internal float _maximumFallVelocity = -1; // above 0 limits falling, below 0 limits rising
@@ -19,6 +19,11 @@ public sealed class RigidbodyGravityController : Component
     }
 
     public float MaxFallVelocity { get => _maximumFallVelocity; set => _maximumFallVelocity = Math.Abs(value); }
+
+    protected override void Validate()
+    {
+        if (!_rigidbody.IsAlive() && !TryGet(out _rigidbody!)) Log.Error("RigidbodyGravityController >> Failed to find Rigid body");
+    }
 
     protected override void OnEnabled() => OverrideGravity = _overrideGravity;
 

@@ -4,9 +4,9 @@ namespace Vantor.Game.Components;
 public sealed class TargetOnTargetCollisionIgnore : Component
 {
     [Authored] internal bool _doNotIgnore;
-    [Authored] internal Body? _rigidbody;
-    [Authored] internal Collider? _collider;
-    [Authored] internal int _targetLayers;
+    [Authored] internal Body? _rigidbody; // none: the one beside it
+    [Authored] internal Collider? _collider; // likewise
+    [Authored] internal int _targetLayers = GameLayers.TargetMask;
     private readonly List<Collider> _colliders = [];
     private Vector3 _previousPosition, _previousVelocity, _previousSpin;
 
@@ -30,6 +30,12 @@ public sealed class TargetOnTargetCollisionIgnore : Component
             Object.GetAllInChildren(_colliders, includeInactive: true);
             return _colliders;
         }
+    }
+
+    protected override void Validate()
+    {
+        if (!_rigidbody.IsAlive()) _rigidbody = Get<Body>();
+        if (!_collider.IsAlive()) _collider = Get<Collider>();
     }
 
     protected override void OnEnabled() => TakeSnapshot();

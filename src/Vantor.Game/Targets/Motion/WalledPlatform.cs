@@ -5,7 +5,7 @@ public sealed class WalledPlatform : Component
 {
     [Authored] internal Vector3 _floorSize = new(1, 0.5f, 1);
     [Authored] internal float _wallHeight = 2, _wallDepth = 0.5f;
-    [Authored] internal int _floorLayer, _wallLayer;
+    [Authored] internal int _floorLayer = GameLayers.InvisibleFloor, _wallLayer = GameLayers.InvisibleFloor;
     [Authored] internal SceneObject _floor = null!, _wallFront = null!, _wallRear = null!;
 
     public Vector3 FloorSize { get => _floorSize; set => Rebuild(ref _floorSize, value); }

@@ -5,7 +5,7 @@ public sealed class ForceFieldEffect : Component
 {
     internal const string GradientMaterialProperty = "_GradientFactor";
 
-    [Authored] internal Renderer[] _renderers = [];
+    [Authored] internal Renderer[] _renderers = []; // none: all below it that can fade
     [Authored] internal Transform _upPlane = null!, _downPlane = null!;
     private float _gradientModifier = 1;
     private float _forceFieldWidth = 0.01f;
@@ -35,6 +35,8 @@ public sealed class ForceFieldEffect : Component
     }
 
     public bool IsVisible => Object.ActiveInHierarchy && Math.Abs(_gradientModifier - 1) > 0.01f;
+
+    protected override void Validate() => _renderers = _renderers.OrAllWith(GradientMaterialProperty, this);
 
     protected override void OnStarted() => GradientModifier = _gradientModifier;
 }

@@ -30,8 +30,10 @@ public class ForceFieldTargetSubscriber : Component
 /// <summary>Registers a target with a capsule for a body.</summary>
 public sealed class ForceFieldTargetSubscriberDynamicCapsule : ForceFieldTargetSubscriber
 {
-    [Authored] internal DynamicCapsule? _dynamicCapsule;
+    [Authored] internal DynamicCapsule? _dynamicCapsule; // none: the one beside it
     [Authored] internal Transform? _headTransform;
+
+    protected override void Validate() => _dynamicCapsule = _dynamicCapsule.OrNone() ?? Get<DynamicCapsule>();
 
     protected override TargetSixPointShape? GetShape()
     {
