@@ -134,7 +134,11 @@ public sealed class GunFunctionality : Component
 
     protected override void OnCreated()
     {
-        if (!TryGet(out _view)) Log.Error($"{this} needs a GunView beside it.");
+        if (!TryGet(out _view))
+        {
+            Log.Error($"GunFunctionality >> No GunView found on {Object.Path}.");
+            return;
+        }
         _accuracyProvider = Get<IAccuracyProvider>();
         if (_adsHasSecondaryFireMode) _weaponInfo = _weaponPrimaryInfo;
         InitFromWeaponParameters(isModeSwitch: false);

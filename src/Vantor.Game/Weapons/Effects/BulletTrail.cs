@@ -3,7 +3,7 @@ namespace Vantor.Weapons;
 /// <summary>A streak that races from the muzzle to where the shot ended, tail last.</summary>
 public sealed class BulletTrail : Component, IResettable
 {
-    [Authored] internal Line _lineRenderer = null!;
+    [Authored] internal Line _lineRenderer = null!; // none: the one beside it
     [Authored] internal float _bulletTailOffset = 0.5f; // where the tail starts, ahead of the muzzle
     [Authored] internal float _speed = 760;
     [Authored] internal float _fallOffDistance = 0.5f; // where the line has its full width
@@ -15,7 +15,6 @@ public sealed class BulletTrail : Component, IResettable
     private float _lifetime, _timeElapsed;
     private (float Start, float End)? _trailAlphas;
     private long _firstFrame;
-    private Vector3 _tailPosition;
 
     internal GenericObjectPool.ObjectPool<BulletTrail>? Pool { get; set; }
 
@@ -27,16 +26,28 @@ public sealed class BulletTrail : Component, IResettable
         set => _lineRenderer.StartColor = _lineRenderer.StartColor.WithAlpha(Maths.Clamp01(value));
     }
 
+    /// <summary>Where the streak begins, in its own space.</summary>
+    public Vector3 TailPosition
+    {
+        get;
+        set => Place(0, _tailObject, field = value);
+    }
+
+    /// <summary>Where it ends.</summary>
+    public Vector3 BulletPosition
+    {
+        get;
+        set => Place(1, _impactPositionObject, field = value);
+    }
+
     /// <summary>Shows the streak once, along the object's forward axis. What is not given stays as it was.</summary>
     public void Flash(float intensity, float? distance = null, float? speed = null)
     {
         _speed = speed ?? _speed;
         // Closer than its tail there is nothing to draw, but the streak must not turn round.
         _distance = Math.Max(distance ?? _distance, _bulletTailOffset + 0.01f);
-        var end = Vector3.UnitZ * _distance;
-        SetTail(Vector3.UnitZ * _bulletTailOffset);
-        _lineRenderer.SetPoint(1, end);
-        if (_impactPositionObject.IsAlive()) _impactPositionObject.LocalPosition = end;
+        TailPosition = Vector3.UnitZ * _bulletTailOffset;
+        BulletPosition = Vector3.UnitZ * _distance;
         var width = _lineRenderer.Width;
         width.MoveKey(1, width.Keys[1] with { Time = Math.Min(_fallOffDistance / _distance, 1) });
         Intensity = intensity;
@@ -52,6 +63,11 @@ public sealed class BulletTrail : Component, IResettable
 
     public void ResetValues() => OnLifetimeEnd.RemoveAll();
 
+    protected override void Validate()
+    {
+        if (!_lineRenderer.IsAlive() && !TryGet(out _lineRenderer!)) Log.Error("BulletTrail >> Failed to find LineRender");
+    }
+
     protected override void OnUpdate()
     {
         if (Time.Frame == _firstFrame) return; // the first frame shows it whole
@@ -59,7 +75,7 @@ public sealed class BulletTrail : Component, IResettable
         FadeTrail();
         if (_timeElapsed < _lifetime)
         {
-            SetTail(Maths.MoveTowards(_tailPosition, Vector3.UnitZ * _distance, _speed * Time.Delta));
+            TailPosition = Maths.MoveTowards(TailPosition, BulletPosition, _speed * Time.Delta);
             return;
         }
         Object.SetActive(false);
@@ -75,10 +91,9 @@ public sealed class BulletTrail : Component, IResettable
         (_trail.StartColor, _trail.EndColor) = (_trail.StartColor.WithAlpha(start * left), _trail.EndColor.WithAlpha(end * left));
     }
 
-    private void SetTail(Vector3 position)
+    private void Place(int point, Transform? marker, Vector3 position)
     {
-        _tailPosition = position;
-        _lineRenderer.SetPoint(0, position);
-        if (_tailObject.IsAlive()) _tailObject.LocalPosition = position;
+        _lineRenderer.SetPoint(point, position);
+        if (marker.IsAlive()) marker.LocalPosition = position;
     }
 }

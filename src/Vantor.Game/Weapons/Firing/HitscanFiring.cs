@@ -13,12 +13,12 @@ public sealed class HitscanFiring : GunFiring
     public override ShotInfo Fire(bool isDud)
     {
         var shot = _lastShot = ReusesRecords && _lastShot is not null ? _lastShot.Renew(_origin.Forward) : new ShotInfo(_origin.Forward);
-        Cast(shot, isDud);
+        CastFireRay(shot, isDud);
         CountFirstShot();
         return shot;
     }
 
-    private void Cast(ShotInfo shot, bool isDud)
+    private void CastFireRay(ShotInfo shot, bool isDud)
     {
         var isSilent = IgnoreShot;
         RayHit nearMiss = default;

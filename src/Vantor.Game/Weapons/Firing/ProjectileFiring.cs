@@ -19,24 +19,18 @@ public sealed class ProjectileFiring : GunFiring
 
     public override ShotInfo Fire(bool isDud)
     {
-        // Decided now and kept by the bullets: they may land after this shot has been counted.
-        var isSilent = IgnoreShot;
-        var shot = new ShotInfo(_origin.Forward);
-        if (_spreadPattern.IsAlive() && _spreadPattern.PositionCount > 0)
-        {
-            for (var i = 0; i < _spreadPattern.PositionCount; i++)
-            {
-                var direction = ApplySpread(_origin.Forward, _spread with { Offset = 0 }, _spreadPattern.UnitCirclePositions[i]);
-                var pellet = new ShotInfo(direction) { Parent = shot };
-                shot.Children.Add(pellet);
-                Launch(pellet, isDud, isSilent, isVisible: i < MostVisibleBullets);
-            }
-        }
-        else
-        {
-            Launch(shot, isDud, isSilent, isVisible: true);
-        }
+        var shot = PelletCount > 0 ? CastPellets(isDud) : CastProjectiles(_origin.Forward, isDud, showMesh: true, parent: null);
         CountFirstShot();
+        return shot;
+    }
+
+    /// <summary>Sends one bullet on its way and answers its record, which is completed when it lands.</summary>
+    public ShotInfo CastProjectiles(Vector3 direction, bool isDud, bool showMesh, ShotInfo? parent)
+    {
+        var shot = new ShotInfo(direction) { Parent = parent };
+        parent?.Children.Add(shot);
+        // Decided now and kept by the bullet: it may land after this shot has been counted.
+        Launch(shot, isDud, isSilent: IgnoreShot, showMesh);
         return shot;
     }
 
@@ -54,7 +48,18 @@ public sealed class ProjectileFiring : GunFiring
         }
     }
 
-    private void Launch(ShotInfo shot, bool isDud, bool isSilent, bool isVisible)
+    private ShotInfo CastPellets(bool isDud)
+    {
+        var shot = new ShotInfo(_origin.Forward);
+        for (var i = 0; i < PelletCount; i++)
+        {
+            var direction = ApplySpread(_origin.Forward, _spread with { Offset = 0 }, _spreadPattern!.UnitCirclePositions[i]);
+            CastProjectiles(direction, isDud, showMesh: i < MostVisibleBullets, shot);
+        }
+        return shot;
+    }
+
+    private void Launch(ShotInfo shot, bool isDud, bool isSilent, bool showMesh)
     {
         var flight = new BulletFlight(_origin.Position, shot.Direction, _initBulletVelocity, _gravity)
         {
@@ -71,7 +76,7 @@ public sealed class ProjectileFiring : GunFiring
         if ((_bulletPool ??= GetPool()) is not { } pool) return;
         var bullet = pool.Get();
         bullet.ResetValues();
-        bullet.ShowMesh = isVisible;
+        bullet.ShowMesh = showMesh;
         bullet.Launch(flight, _barrel.Position, _bulletMass, isPellet: PelletCount > 1, new(this, pool, shot, isSilent));
     }
 
