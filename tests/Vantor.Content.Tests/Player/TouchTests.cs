@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vantor.Content.Look;
 using Vantor.Engine;
 
 namespace Vantor.Player.Tests;
@@ -66,6 +67,24 @@ public sealed class TouchTests
         Touch(walk, 2, TouchPhase.Began, _walk);
         walk.Run.Frame();
         Assert.True(InputMaster.Instance.GetInputPressed(KeyAction.move));
+    }
+
+    [Fact]
+    public void A_button_in_play_answers_each_finger_as_it_lands_and_not_again_as_it_lifts()
+    {
+        using var walk = new Walk();
+        var button = new SceneObject("Canvas").Add<Canvas>().Button("Give up").Centre().Size(200, 200);
+        button.Object.Add<InGameMobileButton>();
+        var presses = 0;
+        button.Clicked.Add(() => presses++);
+        walk.Frames(2);
+
+        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+        {
+            for (var finger = 1; finger <= 2; finger++) Touch(walk, finger, phase, button.Rect.ScreenPosition);
+            walk.Frames(3);
+            Assert.Equal(2, presses);
+        }
     }
 
     [Fact]

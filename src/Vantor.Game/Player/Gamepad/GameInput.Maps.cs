@@ -38,6 +38,11 @@ public sealed partial class GameInput
         private TReceiver? _receiver;
 
         public ActionMap Map => map;
+        public bool enabled => map.IsEnabled;
+
+        public void Enable() => map.IsEnabled = true;
+
+        public void Disable() => map.IsEnabled = false;
 
         /// <summary>Tells everything to the receiver, in place of the one before.</summary>
         public void SetCallbacks(TReceiver? receiver)

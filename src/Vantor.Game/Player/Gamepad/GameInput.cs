@@ -16,8 +16,15 @@ public sealed partial class GameInput : IEnumerable<InputAction>
     public ControlScheme JoystickScheme { get; } = new("Joystick", "<Joystick>");
     public ControlScheme XRScheme { get; } = new("XR", "<XRController>");
 
+    public IEnumerable<ControlScheme> controlSchemes => [KeyboardMouseScheme, GamepadScheme, TouchScheme, JoystickScheme, XRScheme];
+    public IEnumerable<ActionBinding> bindings => this.SelectMany(static action => action.Bindings);
+
     /// <summary>Devices that are used together. Bindings name the scheme as their group.</summary>
     public sealed record ControlScheme(string Name, params string[] Devices);
+
+    public void Enable() => Player.Map.IsEnabled = UI.Map.IsEnabled = true;
+
+    public void Disable() => Player.Map.IsEnabled = UI.Map.IsEnabled = false;
 
     /// <param name="nameOrId">"Fire", "Player/Fire" or the action's identifier.</param>
     public InputAction? FindAction(string nameOrId, bool throwIfNotFound = false) =>

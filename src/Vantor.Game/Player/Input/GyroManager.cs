@@ -6,6 +6,7 @@ public sealed class GyroManager : SingletonMono<GyroManager>, IInputs
     private bool _isWanted = true; // a run may begin with a level; the camera asks only if the player's settings say so
 
     public bool IsGyroSupported => GetGyroscope() is not null;
+    public bool IsGyroEnabled => _isWanted && IsGyroSupported;
     public InputMaster.InputManagerType InputType => InputMaster.InputManagerType.None;
     public bool Pause { get; set; }
     public bool IsEditMode { get; set; }
@@ -21,7 +22,7 @@ public sealed class GyroManager : SingletonMono<GyroManager>, IInputs
     public bool EnableGyro(bool enable)
     {
         _isWanted = enable;
-        return enable && IsGyroSupported;
+        return IsGyroEnabled;
     }
 
     /// <summary>The gamepad in use, if it has a gyroscope.</summary>

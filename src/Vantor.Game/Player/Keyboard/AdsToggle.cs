@@ -6,8 +6,7 @@ public sealed class AdsToggle : TwoWayRow
     private protected override int Stored { get => SettingsUtils.AdsToggle; set => SettingsUtils.AdsToggle = value; }
     private protected override (string, string) Texts => ("Toggle", "Hold");
 
-    private protected override void Apply(bool isOn)
-    {
-        if (Scenes.Find<PlayerController>() is { } player) player.ToggleAds = isOn;
-    }
+    public void SetAdsToggle(bool toggle) => Scenes.Find<PlayerController>()?.ToggleAds = toggle;
+
+    private protected override void Apply(bool isOn) => SetAdsToggle(isOn);
 }

@@ -6,5 +6,7 @@ public sealed class InvertedMouse : TwoWayRow
     private protected override int Stored { get => SettingsUtils.InvertedMouse; set => SettingsUtils.InvertedMouse = value; }
     private protected override (string, string) Texts => ("On", "Off");
 
-    private protected override void Apply(bool isOn) => Scenes.Find<CameraController>()?.SetInverted(isOn);
+    public void SetInverted(bool inverted) => Scenes.Find<CameraController>()?.SetInverted(inverted);
+
+    private protected override void Apply(bool isOn) => SetInverted(isOn);
 }

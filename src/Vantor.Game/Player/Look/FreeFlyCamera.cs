@@ -21,7 +21,10 @@ public sealed class FreeFlyCamera : Component
         if (_active) Pointer.Capture(true);
     }
 
-    protected override void OnDisabled() => Pointer.Capture(false);
+    protected override void OnDisabled()
+    {
+        if (_active) Pointer.Capture(false);
+    }
 
     protected override void OnUpdate()
     {

@@ -17,8 +17,10 @@ public sealed class GyroPanningCameraController : Component
     private float _pitch, _yaw;
 
     public bool HasGyro => GyroManager.Instance.IsGyroSupported;
-    public bool UsingGyro => HasGyro && GyroManager.Instance.EnableGyro(true);
+    public bool UsingGyro => GyroManager.Instance.IsGyroEnabled;
     public bool Invert { get => _invert; set => _invert = value; }
+
+    protected override void OnEnabled() => GyroManager.Instance.EnableGyro(true);
 
     protected override void OnStarted()
     {

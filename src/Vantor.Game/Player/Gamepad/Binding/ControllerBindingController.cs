@@ -68,7 +68,7 @@ public sealed class ControllerBindingController : Component
     public void RebindComplete()
     {
         EndRebinding();
-        BindingManager.SaveRebindingOverrides();
+        Save();
     }
 
     public void RebindCanceled()
@@ -82,8 +82,10 @@ public sealed class ControllerBindingController : Component
         if (_inputAction is null) return;
         EndRebinding();
         _inputAction.RemoveOverrides();
-        BindingManager.SaveRebindingOverrides();
+        Save();
     }
+
+    public void Save() => BindingManager.SaveRebindingOverrides();
 
     protected override void OnCreated()
     {

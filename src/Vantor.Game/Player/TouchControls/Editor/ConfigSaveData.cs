@@ -8,6 +8,11 @@ public sealed class ConfigSaveData
     /// <summary>A file may hold anything; this tells whether it can be played with.</summary>
     internal bool IsLayout => List.Count >= 2 && List.TrueForAll(static layout => layout.List.TrueForAll(static control => control.IsSound));
 
+    public ConfigCustomData GetConfigData(MobileControllerConfig.ContollerConfigs layout) => List[(int)layout];
+
+    /// <summary>Gives the layout that the block names the block's controls.</summary>
+    public void SetConfigData(ConfigCustomData block) => GetConfigData(block.Config).List = block.List;
+
     /// <summary>Brings every control from one window to another, as far from the nearest corner as before.</summary>
     internal void Move(Vector2 from, Vector2 to)
     {

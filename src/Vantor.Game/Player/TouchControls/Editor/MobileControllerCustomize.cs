@@ -23,7 +23,7 @@ public sealed partial class MobileControllerCustomize : Component
     private static MobileController Controller => MobileController.Instance.OrNone()
         ?? throw new InvalidOperationException("There are no touch controls to arrange.");
 
-    private ConfigCustomData CurrentData => _customControllerData.List[(int)Controller.CurrentConfig];
+    private ConfigCustomData CurrentData => _customControllerData.GetConfigData(Controller.CurrentConfig);
 
     public void AddIgnoreAction(KeyAction action)
     {

@@ -1,3 +1,5 @@
+using Vantor.Localization;
+
 namespace Vantor.Player;
 
 /// <summary>What stands round the selected touch control: its name, its size buttons and its lock.</summary>
@@ -26,7 +28,7 @@ public sealed class MobileEditSelectedController : Component
     public void SetSelectedController(MobileInputObject selected, MobileInputConfig config, ControllerCustomizeData data)
     {
         (_selectionInputObject, _selectionData) = (selected, data);
-        _selectedAction.Text = config.Name;
+        PageTexts.Show(_selectedAction, config.Name);
         ShowPicture(config.InputHandleSprite ?? _defaultImage);
         _canvas.Object.SetActive(true);
     }
@@ -34,7 +36,7 @@ public sealed class MobileEditSelectedController : Component
     public void ResetEditor()
     {
         (_selectionInputObject, _selectionData) = (null, null);
-        _selectedAction.Text = "";
+        PageTexts.Show(_selectedAction, "");
         ShowPicture(_defaultImage);
         _canvas.Object.SetActive(false);
         Cover(KeyAction.debug6, null);
