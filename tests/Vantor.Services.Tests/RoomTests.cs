@@ -38,6 +38,8 @@ public sealed class RoomTests
         ["points before the start"] = (6, Master, Set(Score, 5000)),
         ["a rating"] = (0, Guest, Set(Rating, 3000)),
         ["other modes"] = (0, Guest, Set(AvailableModes, Array.Empty<Vector2>())),
+        ["a score that overflows the lead"] = (9, Guest, Set(Score, int.MinValue)),
+        ["a second load"] = (5, Master, Make(StartSceneLoad, "Wall")),
         ["a score in words"] = (9, Guest, Set(Score, "many")),
         ["a timer before anybody has finished"] = (10, Master, new SetRoomProperties(new() { [TimerEnd] = 0 })),
         ["the room's properties"] = (11, Guest, new SetRoomProperties(new() { [TimerEnd] = 0 })),
@@ -95,10 +97,42 @@ public sealed class RoomTests
         Assert.Equal((BattleResult.Defeat, true), _outcomes.Select(outcome => (outcome.Result, outcome.IsForfeit)).Single());
     }
 
-    [Fact]
-    public void A_match_that_never_reaches_its_level_is_void()
+    [Theory]
+    [InlineData(0, Master)]
+    [InlineData(1, Master)]
+    [InlineData(3, Master)]
+    [InlineData(4, Master)]
+    [InlineData(6, Guest)]
+    [InlineData(7, Master)]
+    public void Who_holds_up_the_start_loses_as_if_gone(int after, string staller)
     {
-        Play(..3);
+        Play(..after);
+        var step = _room.Wake(_room.WakeAt!.Value);
+        Assert.Equal((staller == Master ? BattleResult.Defeat : BattleResult.Victory, true), (step.Outcome!.Result, step.Outcome.IsForfeit));
+        Assert.Equal(staller, step.Deliveries.Single(to => to.Message is ServiceMessage.RoomLeft).PlayerId);
+        Assert.NotEqual(staller, step.Deliveries.Single(to => to.Message is ServiceMessage.PlayerLeft).PlayerId);
+    }
+
+    [Fact]
+    public void Answering_at_the_last_moment_takes_no_time_from_the_other_and_chatter_gains_none()
+    {
+        Play(..2);
+        Send(Guest, Make(RequestRerollRPC, 2));
+        for (var step = 2; step < 8; step++)
+        {
+            var deadline = _room.WakeAt!.Value;
+            Assert.True(deadline - _now >= TimeSpan.FromSeconds(30));
+            _now = deadline.AddSeconds(-0.1);
+            Send(Master, Make(RequestRerollResponseRPC, false) with { Actor = 2 });
+            Assert.Equal(deadline, _room.WakeAt);
+            Play(step..(step + 1));
+        }
+    }
+
+    [Fact]
+    public void A_match_that_both_hold_up_is_void()
+    {
+        Play(..2);
         var step = _room.Wake(_room.WakeAt!.Value);
         Assert.Equal(2, step.Deliveries.Count(to => to.Message is ServiceMessage.RoomVoid));
         Assert.Equal((null, true, 0), (step.Outcome, _room.IsEmpty, step.Listing!.Room.PlayerCount));

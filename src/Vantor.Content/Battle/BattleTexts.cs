@@ -64,6 +64,8 @@ internal static class BattleTexts
 
         { "Error", "خطأ" },
         { "Service unavailable!", "الخدمة غير متاحة!" },
+        { "Battle lost", "خسرت المعركة" },
+        { "Your game was not ready in time.\nThat counts as a defeat.", "لم تكن لعبتك جاهزة في الوقت المحدد.\nيُحتسب ذلك هزيمة." },
         { "Battle called off", "أُلغيت المعركة" },
         { "It could not be played to its end.\nNobody's rating has changed.", "تعذر إكمالها.\nلم يتغير تصنيف أحد." },
         { "You and your opponent have no battle mode in common.", "لا يوجد نمط معركة مشترك بينك وبين خصمك." },

@@ -40,7 +40,7 @@ public sealed partial class BattleModeManager
         _photonView.Handle(BattleCalls.RequestRerollRPC, (sender, _) => RequestRerollRPC(sender));
         _photonView.Handle(BattleCalls.RequestRerollResponseRPC, (_, arguments) => RequestRerollResponseRPC((bool)arguments[0]));
         _photonView.Handle(BattleCalls.RerollStartedRPC, () => RerollStarted?.Invoke());
-        _sceneLoader.AcceptsScene = scene => _modeSelected && scene == SingletonParameters.Level.scene;
+        _sceneLoader.AgreedScene = () => _modeSelected ? SingletonParameters.Level.scene : null;
     }
 
     private void OnMatchMakingFinished()

@@ -189,9 +189,11 @@ public sealed partial class BattleModeManager
 
     private void OnRoomLeft()
     {
+        if (!_hasConnected) return;
         var searchesAgain = _searchesAgain;
-        if (_hasConnected) CancelPendingSteps();
+        CancelPendingSteps();
         if (searchesAgain) SearchForRooms();
+        else if (!_playData.IsSettled && !_mobileRunTimeData.EndPlay) OnPutOut();
     }
 
     private void OnPlayerEnteredRoom(RoomPlayer player)

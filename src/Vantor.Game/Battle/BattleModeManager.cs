@@ -160,6 +160,13 @@ public sealed partial class BattleModeManager : Component
         Exit(static () => ErrorMessage.Show(isError: false, "Battle called off", "It could not be played to its end.\nNobody's rating has changed.", null, Okay));
     }
 
+    /// <summary>The referee has waited too long for this client.</summary>
+    private void OnPutOut()
+    {
+        PlayFabGameManager.Instance.RequestGetBattleModeRanking();
+        Exit(static () => ErrorMessage.Show(isError: false, "Battle lost", "Your game was not ready in time.\nThat counts as a defeat.", null, Okay));
+    }
+
     private static ButtonData Okay => new("Okay", IsImportant: true);
 
     private void OnDisconnected(DisconnectCause cause)

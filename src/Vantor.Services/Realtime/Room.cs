@@ -11,6 +11,9 @@ public sealed class Room(string name)
 {
     private const int MaxModes = 64;
 
+    // Far beyond any mode's, and small enough for the lead of one over the other to be a number too.
+    private const int MaxScore = 1_000_000_000;
+
     private readonly List<Seat> _seats = [];
     private readonly Properties _properties = [];
     private Referee? _referee;
@@ -70,12 +73,13 @@ public sealed class Room(string name)
         return EndStep();
     }
 
-    /// <summary>Sees to it that a player who stalls can't hold the other for ever.</summary>
+    /// <summary>Sees to it that a player who stalls neither holds the other for ever nor gets out of the battle: they count as gone.</summary>
     public RoomStep Wake(DateTime now)
     {
         if (!(now >= WakeAt)) return EndStep();
-        if (!_referee!.IsPlaying) return Abandon();
-        Relay(Master!, BattleCalls.Make(BattleCalls.GoToEndScreen), now);
+        if (_referee!.IsPlaying) Relay(Master!, BattleCalls.Make(BattleCalls.GoToEndScreen), now);
+        else if (_referee.Awaited is { } staller) Remove(staller);
+        else return Abandon();
         return EndStep();
     }
 
@@ -106,7 +110,7 @@ public sealed class Room(string name)
             var isAllowed = (key, value) switch
             {
                 (BattleProtocol.BestScore, int) => true,
-                (BattleProtocol.Score, int) => _referee?.TakesScore(seat, now) ?? false,
+                (BattleProtocol.Score, >= -MaxScore and <= MaxScore) => _referee?.TakesScore(seat, now) ?? false,
                 (BattleProtocol.Surrendered, false) => !seat.Properties.ContainsKey(key),
                 (BattleProtocol.Surrendered, true) => _referee?.Surrender(seat, now) ?? false,
                 _ => false,

@@ -120,7 +120,6 @@ public sealed class DuelTests : IDisposable
         using var duel = new Duel(_folder);
         duel.Match();
         duel.UntilBoth(static () => MenuVisit.Says("4"));
-        duel.Host.Send(BattleCalls.Make(BattleCalls.StartSceneLoad, "View home"));
         duel.Host.Send(BattleCalls.Make(BattleCalls.SelectMode, new Vector2(0, 1), 0));
         duel.Host.Send(new ClientMessage.SetPlayerProperties(new() { [BattleProtocol.Rating] = 3000 }));
         Score(duel, 900, 400);
@@ -160,12 +159,17 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_that_the_other_stalls_is_called_off_and_counts_for_nobody()
+    public void A_master_who_names_another_scene_and_then_stalls_loses_and_is_told_so()
     {
         using var duel = new Duel(_folder);
         duel.Match();
-        duel.Host.Visit.Until(static () => MenuVisit.Says("Battle called off"), atMost: 125);
-        Assert.Equal((0, 0, 0), duel.AccountOf(duel.Host));
+        duel.UntilBoth(static () => MenuVisit.Says("4"));
+        duel.Host.Do(static () => BattleModeManager.Instance!.StopSteps());
+        duel.Host.Send(BattleCalls.Make(BattleCalls.StartSceneLoad, "View home"));
+        duel.Until(duel.Host, static () => MenuVisit.Says("Battle lost"), atMost: 95);
+        AssertResult(duel, Defeat, duel.Host);
+        duel.Match();
+        duel.UntilPlaying();
     }
 
     [Fact]

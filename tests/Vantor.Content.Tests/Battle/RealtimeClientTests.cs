@@ -52,7 +52,7 @@ public sealed class RealtimeClientTests : IDisposable
     {
         var view = new SceneObject("Loader").Add<NetworkView>();
         view.ViewID = BattleCalls.ManagerView;
-        view.Object.Add<AsynchronousSceneLoader>().AcceptsScene = static _ => true;
+        view.Object.Add<AsynchronousSceneLoader>().AgreedScene = static () => "View home";
         _line.Say(Call(Master, BattleCalls.StartSceneLoad, "View home"), Call(Master, BattleCalls.ActivateLevelRPC));
         _visit.Until(static () => Scenes.Active.Name == "View home", atMost: 1);
     }

@@ -23,8 +23,8 @@ public sealed class AsynchronousSceneLoader : Component
 
     public bool ActivateAutomatically { get; set; }
 
-    /// <summary>Which scenes the other client may ask for. Without it, none.</summary>
-    public Predicate<string>? AcceptsScene { get; set; }
+    /// <summary>What is loaded when the other client starts a load, whatever scene it names. Without one, nothing.</summary>
+    public Func<string?>? AgreedScene { get; set; }
 
     public bool LevelLoadInProgress => _loadStep is not null;
 
@@ -71,9 +71,10 @@ public sealed class AsynchronousSceneLoader : Component
 
     private void StartSceneLoad(RoomPlayer sender, string sceneName)
     {
-        if (LevelLoadInProgress || !(sender.IsLocal || AcceptsScene?.Invoke(sceneName) == true)) return;
+        // To ignore a wrong name would make this client the one that holds up the battle.
+        if (LevelLoadInProgress || (sender.IsLocal ? sceneName : AgreedScene?.Invoke()) is not { } scene) return;
         _allowLevelSwitch = false;
-        _loadStep = StartStep(Load(sceneName));
+        _loadStep = StartStep(Load(scene));
         SceneLoadStarted?.Invoke();
     }
 
