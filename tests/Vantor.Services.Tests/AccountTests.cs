@@ -44,6 +44,7 @@ public sealed class AccountTests : SignedInTests
     [InlineData("abcdefghijklmnopqrstuvwxyz", BackendErrorCode.InvalidName)]
     [InlineData("<b>bold", BackendErrorCode.InvalidName)]
     [InlineData("two\nlines", BackendErrorCode.InvalidName)]
+    [InlineData("élo\u200Bdie", BackendErrorCode.InvalidName)]
     [InlineData("ÉLodie", BackendErrorCode.Taken)]
     public async Task A_name_is_checked(string name, BackendErrorCode? refusal)
     {

@@ -74,8 +74,9 @@ internal sealed class BackendService(Database database, ServiceOptions options)
         return name;
     }
 
+    // Format characters can't be seen, so with one of them a name could pass for somebody else's.
     private static bool IsForbidden(Rune letter) => letter.Value is '<' or '>' || letter == Rune.ReplacementChar || Rune.GetUnicodeCategory(letter)
-        is UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.OtherNotAssigned;
+        is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.OtherNotAssigned;
 
     /// <summary>Only a player's latest events are kept, so that nobody can fill the disk or push out those of others.</summary>
     private static async Task<string> WriteEvent(Sql sql, Account account, string name, string body, DateTime now)

@@ -24,7 +24,7 @@ public sealed class MobileLeaderBoardIndex : Component
         _positionText.SetNumber(position);
         _rankText.Text = Utils.ToFigure(rating);
         if (_leaderBoardContentProvider.GetRankInfo(rating).Info is { } rank) _rankIcon.OrNone()?.Sprite = rank.Sprite;
-        _userNameText.Text = name;
+        PlayerNames.Show(_userNameText, name);
         var flag = _leaderBoardContentProvider.GetCountryFlag(isoCode);
         (_userIcon.Sprite, _countryCode.Text) = (flag, flag?.Code ?? "");
         _battlesText.OrNone()?.SetNumber(battles);
