@@ -29,16 +29,16 @@ public sealed class MobileExpenseRecordScriptableObject(MobileGamePresetsScripta
     /// <summary>Takes over what was stored; what was not keeps its value.</summary>
     public void LoadLocalData()
     {
-        ModePrices = Load(EXPENSE_RECORD_MODE_PRICES, ModePrices);
-        WeaponExchanges = Load(EXPENSE_RECORD_WEAPON_PRICES, WeaponExchanges);
-        AdvertRewards = Load(EXPENSE_RECORD_REWARDS, AdvertRewards);
+        ModePrices = Load<CurrencyExchangeListObject>(EXPENSE_RECORD_MODE_PRICES)?.Object ?? ModePrices;
+        WeaponExchanges = Load<WeaponExchangeListObject>(EXPENSE_RECORD_WEAPON_PRICES)?.Object ?? WeaponExchanges;
+        AdvertRewards = Load<AdvertPlacementDataListObject>(EXPENSE_RECORD_REWARDS)?.Object ?? AdvertRewards;
     }
 
     public void SaveLocalData()
     {
-        Save(EXPENSE_RECORD_MODE_PRICES, "game_modes", ModePrices);
-        Save(EXPENSE_RECORD_WEAPON_PRICES, "weapons", WeaponExchanges);
-        Save(EXPENSE_RECORD_REWARDS, "ad_rewards", AdvertRewards);
+        ProtectedSettings.Write(EXPENSE_RECORD_MODE_PRICES, Json.Write(new CurrencyExchangeListObject(ModePrices)));
+        ProtectedSettings.Write(EXPENSE_RECORD_WEAPON_PRICES, Json.Write(new WeaponExchangeListObject(WeaponExchanges)));
+        ProtectedSettings.Write(EXPENSE_RECORD_REWARDS, Json.Write(new AdvertPlacementDataListObject(AdvertRewards)));
     }
 
     /// <summary>The prices of a skill's modes, each with the mode it belongs to.</summary>
@@ -76,12 +76,10 @@ public sealed class MobileExpenseRecordScriptableObject(MobileGamePresetsScripta
     private static (string Word, string Name) Split(string name) =>
         name.IndexOf('-') is var hyphen and >= 0 ? (name[..hyphen], name[(hyphen + 1)..]) : (name, "");
 
-    private static List<T> Load<T>(string key, List<T> present)
+    private static T? Load<T>(string key) where T : class
     {
-        if (ProtectedSettings.Read<StoredList<T>>(key)?.Object is { } stored) return stored;
-        Log.Info("No Saved Data found!");
-        return present;
+        var stored = ProtectedSettings.Read<T>(key);
+        if (stored is null) Log.Info("No Saved Data found!");
+        return stored;
     }
-
-    private static void Save<T>(string key, string name, List<T> list) => ProtectedSettings.Write(key, Json.Write(new StoredList<T>(name, list)));
 }

@@ -52,9 +52,9 @@ public sealed partial class MobileUserRecordScriptableObject
         else NoteAbsent("No Saved Rank Data found!");
         if (ReadNumber(GoldKey, "coins") is { } gold) UpdateTotalCoins(gold);
         else NoteAbsent("No Saved Coin Data found!");
-        if (ProtectedSettings.Read<StoredList<Utils.GameModeIndexPair>>(ModesKey)?.Object is { } modes) PurchasedGameModes = modes;
+        if (ProtectedSettings.Read<GameModeListObject>(ModesKey)?.Object is { } modes) PurchasedGameModes = modes;
         else NoteAbsent("No Saved Mode Data found!");
-        if (ProtectedSettings.Read<StoredList<WeaponPurchasedLevel>>(WeaponsKey)?.Object is { } weapons) PurchasedWeaponPurchasedLevels = weapons;
+        if (ProtectedSettings.Read<WeaponListObject>(WeaponsKey)?.Object is { } weapons) PurchasedWeaponPurchasedLevels = weapons;
         else NoteAbsent("No Saved Data found!");
 
         static void NoteAbsent(string text) => Log.Info($"Local Data >> {text}");
@@ -70,8 +70,8 @@ public sealed partial class MobileUserRecordScriptableObject
         SaveRankToLocalData();
         SaveRankPositionToLocalData();
         SaveGoldToLocalData();
-        ProtectedSettings.Write(ModesKey, Json.Write(new StoredList<Utils.GameModeIndexPair>("game_modes", PurchasedGameModes)));
-        ProtectedSettings.Write(WeaponsKey, Json.Write(new StoredList<WeaponPurchasedLevel>("weapons", PurchasedWeaponPurchasedLevels)));
+        ProtectedSettings.Write(ModesKey, Json.Write(new GameModeListObject(PurchasedGameModes)));
+        ProtectedSettings.Write(WeaponsKey, Json.Write(new WeaponListObject(PurchasedWeaponPurchasedLevels)));
     }
 
     public void SaveNickName() => ProtectedSettings.Write(NameKey, NickName);

@@ -26,15 +26,25 @@ public sealed partial class MobileUserRecordScriptableObject : IAsset
         PurchasedGameModes = [.. FreeGameModes];
     }
 
-    public event Action<int>? OnTotalCoinChange;
-    public event Action<int>? OnEloRankUpdate;
-    public event Action<int>? OnRankPositionUpdate;
-    public event Action<string>? OnUserIDChange;
-    public event Action<TimeSpan>? OnFreeGoldTillResetUpdate;
-    public event Action<int>? OnFreeGoldRewardUpdate;
-    public event Action<TimeRewardClaim>? OnDailyRewardClaimUpdate;
-    public event Action<float>? OnAdvertRewardsDailyResetTimeRemainingUpdate;
-    public event Action<List<Utils.GameModeIndexPair>>? OnPurchasedGameModesUpdate;
+    public delegate void TotalCoinEvent(int total);
+    public delegate void EloRankEvent(int rating);
+    public delegate void RankPositionEvent(int position);
+    public delegate void UserIDEvent(string name);
+    public delegate void TimeSpanRemainingEvent(TimeSpan remaining);
+    public delegate void CoinEvent(int amount);
+    public delegate void TimeRewardClaimEvent(TimeRewardClaim calendar);
+    public delegate void TimeRemainingEvent(float seconds);
+    public delegate void GameModeEvent(List<Utils.GameModeIndexPair> modes);
+
+    public event TotalCoinEvent? OnTotalCoinChange;
+    public event EloRankEvent? OnEloRankUpdate;
+    public event RankPositionEvent? OnRankPositionUpdate;
+    public event UserIDEvent? OnUserIDChange;
+    public event TimeSpanRemainingEvent? OnFreeGoldTillResetUpdate;
+    public event CoinEvent? OnFreeGoldRewardUpdate;
+    public event TimeRewardClaimEvent? OnDailyRewardClaimUpdate;
+    public event TimeRemainingEvent? OnAdvertRewardsDailyResetTimeRemainingUpdate;
+    public event GameModeEvent? OnPurchasedGameModesUpdate;
 
     /// <summary>Finished sessions.</summary>
     public int TrainingLevelsPlayed { get; set; }
@@ -63,32 +73,52 @@ public sealed partial class MobileUserRecordScriptableObject : IAsset
     public TimeSpan FreeGoldTillReset
     {
         get => _freeGoldTillReset;
-        set => PropertyUtilities.ModifyAndNotify(ref _freeGoldTillReset, value, OnFreeGoldTillResetUpdate);
+        set
+        {
+            _freeGoldTillReset = value;
+            OnFreeGoldTillResetUpdate?.Invoke(value);
+        }
     }
 
     public int FreeGoldReward
     {
         get => _freeCoinReward;
-        set => PropertyUtilities.ModifyAndNotify(ref _freeCoinReward, value, OnFreeGoldRewardUpdate);
+        set
+        {
+            _freeCoinReward = value;
+            OnFreeGoldRewardUpdate?.Invoke(value);
+        }
     }
 
     public TimeRewardClaim DailyRewardClaim
     {
         get => _dailyRewardClaim;
-        set => PropertyUtilities.ModifyAndNotify(ref _dailyRewardClaim, value, OnDailyRewardClaimUpdate);
+        set
+        {
+            _dailyRewardClaim = value;
+            OnDailyRewardClaimUpdate?.Invoke(value);
+        }
     }
 
     /// <summary>Seconds until the day's claims start again; 0 while some remain.</summary>
     public float AdvertRewardsDailyResetTimeRemaining
     {
         get => _advertRewardsDailyResetTimeRemaining;
-        set => PropertyUtilities.ModifyAndNotify(ref _advertRewardsDailyResetTimeRemaining, value, OnAdvertRewardsDailyResetTimeRemainingUpdate);
+        set
+        {
+            _advertRewardsDailyResetTimeRemaining = value;
+            OnAdvertRewardsDailyResetTimeRemainingUpdate?.Invoke(value);
+        }
     }
 
     public string NickName
     {
         get => _nickName;
-        set => PropertyUtilities.ModifyAndNotify(ref _nickName, value, OnUserIDChange);
+        set
+        {
+            _nickName = value;
+            OnUserIDChange?.Invoke(value);
+        }
     }
 
     public bool HasAllGameModesPurchased => ComparePurchaseListToPreset(PurchasedGameModes);

@@ -41,15 +41,3 @@ internal static class ProtectedSettings
 
     public static void Write(string key, int number) => Write(key, number.ToString(CultureInfo.InvariantCulture));
 }
-
-/// <summary>A list as it is kept in the settings, under a name.</summary>
-internal sealed class StoredList<T> : NamedObject<List<T>>
-{
-    public StoredList() : base([], "")
-    {
-    }
-
-    public StoredList(string name, List<T> list) : base(list, name)
-    {
-    }
-}
