@@ -15,6 +15,7 @@ public static class Texts
         CommonTexts.CustomPlay,
         CommonTexts.BattleMode,
         MenuTexts.Pages,
+        NoticeTexts.Pages,
         BindingTexts.Pages,
         SettingsTexts.Pages,
         StartUpTexts.Pages,

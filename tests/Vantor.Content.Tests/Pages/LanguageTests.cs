@@ -54,9 +54,5 @@ public sealed class LanguageTests
         Assert.Equal([], MenuTexts.Pages.Select(text => text.Key).Except(texts).Except(_shownInPlay));
     }
 
-    private static readonly string[] _shownInPlay =
-    [
-        "Okay", "Override", "Cancel", "Selected", "Move", "Shoot",
-        "Saved data is damaged", "The game goes on without it.", "It is kept in the data folder as:",
-    ];
+    private static readonly string[] _shownInPlay = ["Okay", "Override", "Cancel", "Selected", "Move", "Shoot"];
 }
