@@ -4,7 +4,8 @@ namespace Vantor.Server.Bench;
 
 internal static class BattleLoads
 {
-    private const int Players = 2000, IdlePlayers = 10_000, MessagesPerSecond = 5, Seconds = 10, SecondsToWarmUp = 4, QuickPlayers = 600, Rounds = 6;
+    private const int Players = 2000, IdlePlayers = 10_000, MessagesPerSecond = 5, Seconds = 10, SecondsToWarmUp = 4;
+    private const int QuickPlayers = 600, Rounds = 6, Bereaved = 100;
 
     public static async Task OnOneNode()
     {
@@ -25,13 +26,27 @@ internal static class BattleLoads
         using ServerProcess first = await ServerProcess.Start(folder, options), second = await ServerProcess.Start(folder, options);
         List<Fighter> fighters = [.. await Connect(Players / 2, first), .. await Connect(Players / 2, second)];
         await Fight("two nodes", fighters, first, second);
-
-        await Begin(fighters);
-        var clock = Stopwatch.StartNew();
-        second.Kill();
-        await Task.WhenAll(fighters[..(Players / 2)].Select(static fighter => fighter.Expect<ServiceMessage.RoomVoid>()));
-        Results.AtMost("two nodes: one killed, until the last opponent knows", clock.Elapsed.TotalSeconds, 10, "s");
         fighters.ForEach(static fighter => fighter.Dispose());
+    }
+
+    /// <summary>A killed process closes its connections. A machine without power doesn't, and neither does a frozen process.</summary>
+    public static async Task Death()
+    {
+        foreach (var (how, end) in new (string, Action<ServerProcess>)[] { ("killed", static node => node.Kill()), ("frozen", static node => node.Freeze()) })
+        {
+            using var folder = new OwnFolder();
+            ServerProcess.Prepare(folder);
+            var options = await TestCluster.NewOptions();
+            using ServerProcess doomed = await ServerProcess.Start(folder, options), survivor = await ServerProcess.Start(folder, options);
+            var opponents = await Connect(Bereaved, survivor);
+            List<Fighter> fighters = [.. await Connect(Bereaved, doomed), .. opponents];
+            await Begin(fighters);
+            var clock = Stopwatch.StartNew();
+            end(doomed);
+            await Task.WhenAll(opponents.Select(static fighter => fighter.Expect<ServiceMessage.RoomVoid>()));
+            Results.AtMost($"one of two nodes {how}, until the last of {Bereaved} opponents knows", clock.Elapsed.TotalSeconds, 10, "s");
+            fighters.ForEach(static fighter => fighter.Dispose());
+        }
     }
 
     /// <summary>Signed in, in the lobby, and with the game's heartbeat.</summary>

@@ -10,6 +10,7 @@ var loads = new Dictionary<string, Func<Task>>
     ["idle"] = BattleLoads.Idle,
     ["boards"] = BoardLoads.WithAMillion,
     ["cluster"] = BattleLoads.OnTwoNodes,
+    ["death"] = BattleLoads.Death,
 };
 if (args is not [var program, .. var words] || !words.All(loads.ContainsKey))
 {

@@ -16,7 +16,7 @@ internal sealed class ServerProcess : IDisposable
         }
         """;
 
-    private const int Sigterm = 15;
+    private const int Sigterm = 15, Sigstop = 19;
 
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(90);
 
@@ -37,7 +37,6 @@ internal sealed class ServerProcess : IDisposable
 
     public ServerAddress Address { get; private set; } = null!;
     public string Log => string.Join('\n', _log);
-    public bool HasExited => _process.HasExited;
     public TimeSpan ProcessorTime => _process.TotalProcessorTime;
 
     public long Memory
@@ -75,6 +74,8 @@ internal sealed class ServerProcess : IDisposable
     }
 
     public void TellToStop() => _ = Signal(_process.Id, Sigterm);
+
+    public void Freeze() => _ = Signal(_process.Id, Sigstop);
 
     public void Kill()
     {
