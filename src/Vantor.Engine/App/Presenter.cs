@@ -3,6 +3,9 @@ namespace Vantor.Engine;
 /// <summary>Presents finished frames at the pace the player asks for, and measures what they cost.</summary>
 internal sealed class Presenter(Window window, Display display) : Module
 {
+    // Room for all that a session allocates, in small objects and in large ones.
+    private const long SessionBytes = 48 << 20, SessionLargeBytes = 16 << 20;
+
     private const double BackgroundInterval = 1 / 20.0;
 
     private readonly FramePacer _pacer = new();
@@ -73,11 +76,19 @@ internal sealed class Presenter(Window window, Display display) : Module
         }
     }
 
+    /// <summary>The first collection after a load has the whole new scene to move. Now nobody feels it; in play it would be a hitch.</summary>
+    private void CollectGarbage(Scene loaded)
+    {
+        // This also ends the last level's respite.
+        GC.Collect(1);
+        // Otherwise the next one comes after 4 to 6 MB, and no setting in the runtime's file raises that.
+        if (loaded.Name != Run.Game.Levels[0].Name) GC.TryStartNoGCRegion(SessionBytes + SessionLargeBytes, SessionLargeBytes);
+    }
+
     protected override void OnInstalled()
     {
         Run.BackgroundChanged.Add(isInBackground => _isInBackground = isInBackground);
-        // The first collection after a load has the whole new scene to move. Now nobody feels it; in play it would be a hitch.
-        Scenes.LoadCompleted.Add(static _ => GC.Collect(1));
+        Scenes.LoadCompleted.Add(CollectGarbage);
     }
 
     protected override void OnDraw()
