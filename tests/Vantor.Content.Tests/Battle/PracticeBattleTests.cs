@@ -112,6 +112,16 @@ public sealed class PracticeBattleTests : IDisposable
     }
 
     [Fact]
+    public void The_locker_stops_selling_at_level_ten()
+    {
+        using var visit = Visit(gold: 20_000);
+        visit.Click("Weapons");
+        visit.Seconds(0.5);
+        for (var level = 1; level < 10; level++) visit.Click("Upgrade");
+        Assert.Equal((false, true, 6500), (visit.Shows("Upgrade"), visit.Shows("48"), SharedRecords.Player.Value.TotalCoins));
+    }
+
+    [Fact]
     public void The_locker_sells_a_mode_and_nothing_for_a_weapon_that_changes_nothing()
     {
         using var visit = Visit();
@@ -161,9 +171,11 @@ public sealed class PracticeBattleTests : IDisposable
         visit.Frames();
     }
 
-    private MenuVisit Visit(string mode = "click-wall")
+    private MenuVisit Visit(string mode = "click-wall", int gold = 500)
     {
-        var visit = new MenuVisit(_folder, economy: Duel.Owning(mode));
+        var economy = Duel.Owning(mode);
+        economy.StartingGold = gold;
+        var visit = new MenuVisit(_folder, economy: economy);
         visit.Until(static () => MenuVisit.Shown == UIElementID.MobileMenuHome && PlayFabAuthService.IsLoggedIn && !BackendClient.IsBusy);
         visit.Frames();
         return visit;
