@@ -11,7 +11,6 @@ public sealed class Clock
     private static readonly DateTime _seededStart = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
     private readonly float? _fixedFrameTime;
-    private readonly DateTime _start;
     private readonly Stopwatch _watch = Stopwatch.StartNew();
     private double _lastFrame;
     private double _fixedDue;
@@ -22,7 +21,7 @@ public sealed class Clock
     internal Clock(float? fixedFrameTime, bool isSeeded = false)
     {
         _fixedFrameTime = fixedFrameTime;
-        _start = isSeeded ? _seededStart : DateTime.UtcNow;
+        Start = isSeeded ? _seededStart : DateTime.UtcNow;
     }
 
     public float Scale { get; set; } = 1;
@@ -38,8 +37,11 @@ public sealed class Clock
     public float Delta => InFixedStep ? FixedDelta : ScaledDelta;
     public double Real => _fixedFrameTime is null ? _watch.Elapsed.TotalSeconds : _fixedReal;
 
+    /// <summary>The date and time at which the run began, UTC.</summary>
+    internal DateTime Start { get; set; }
+
     /// <summary>Date and time of day.</summary>
-    public DateTime Utc => _start.AddSeconds(Real);
+    public DateTime Utc => Start.AddSeconds(Real);
 
     /// <summary>How far the frame stands between the last fixed step and the next, 0 to 1.</summary>
     public float StepFraction => (float)Math.Clamp(_fixedDue / FixedDelta, 0, 1);

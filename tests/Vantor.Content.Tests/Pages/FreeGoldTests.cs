@@ -53,6 +53,26 @@ public sealed class FreeGoldTests : IDisposable
     }
 
     [Fact]
+    public void At_midnight_the_open_window_has_new_gifts_and_no_reminder_of_them_is_left()
+    {
+        using var menu = new MenuVisit(_folder, static () => Run.Current.Clock.Start = new DateTime(2026, 1, 1, 23, 59, 40, DateTimeKind.Utc),
+            economy: new Economy { TimedGold = new() { GoldValues = [111], WaitTimes = ["00:00:01"] } });
+        menu.Click("Free gold");
+        TakeAll();
+        menu.Seconds(16);
+        Assert.DoesNotContain(Notification.FreeGoldReminder, GameNotificationConsole.Instance.PendingNotifications.Keys);
+        TakeAll();
+        Assert.Equal(500 + 2 * (200 + 111), Gold);
+
+        void TakeAll()
+        {
+            menu.Click("Take");
+            menu.Click("WATCH");
+            menu.Seconds(5.5);
+        }
+    }
+
+    [Fact]
     public void The_daily_gift_is_paid_once_and_a_lost_request_can_be_made_again()
     {
         using var menu = new MenuVisit(_folder);

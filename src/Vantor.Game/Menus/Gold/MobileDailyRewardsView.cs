@@ -90,10 +90,7 @@ public sealed class MobileDailyRewardsView : Component
     {
         _isClaimable = hadClaims;
         UpdateView();
-        if (hadClaims) return;
-        PlayFabGameManager.Instance.RequestCheckProgressiveGoldStatus(() => GameNotificationConsole.Instance.SetOrResetNotification(
-            Notification.FreeGoldReminder, NotificationService.Now.AddSeconds(_userRecord.AdvertRewardsDailyResetTimeRemaining),
-            GameNotificationConsole.REMINDER_CHANNEL_ID));
+        if (!hadClaims) PlayFabGameManager.Instance.RequestCheckProgressiveGoldStatus();
     }
 
     private void UpdateView()
