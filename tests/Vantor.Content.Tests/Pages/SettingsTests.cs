@@ -145,6 +145,26 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void What_was_set_in_a_level_is_not_changed_by_the_menu()
+    {
+        using var menu = new MenuVisit(_folder);
+        menu.Load("S_Flicking/easy");
+        menu.Frames();
+        menu.Press(Key.Escape);
+        menu.Click("Settings");
+        menu.Write("Look speed", "1.52");
+        Settings.GyroSensitivity = 1.23f;
+        Scenes.Find<MobileGameSettings>()!.ButtonToggleAimAcceleration(false);
+        menu.Press(Key.Escape);
+        menu.Click("Exit");
+        menu.Click("Play");
+        menu.Until(static () => Scenes.Find<GameController>() is not null);
+
+        Assert.Equal((1.52f, 1.23f, false, MobileInput.AccelerationType.Speed),
+            (SingletonParameters.Game.HipfireSensitivity, Settings.GyroSensitivity, Settings.UseAcceleration, Settings.AccelerationType));
+    }
+
+    [Fact]
     public void A_key_shows_as_the_layout_prints_it_and_a_refused_one_says_why()
     {
         using var menu = Open();

@@ -10,16 +10,21 @@ public sealed class MobileMenuActionSensitivity : SliderEntry
     protected override float Stored => Settings.RawSensitivity;
     protected override float Default => Initial.GameInfo.HipfireSensitivity;
 
-    public void SetSensitivity(float value)
-    {
-        _widget.Value = Settings.RawSensitivity = value = MathF.Max(SnapToGrid(value), Grid); // at 0 the view would not turn at all
-        Settings.Sensitivity = Math.Clamp(value, _widget.Slider.Min, _widget.Slider.Max);
-        SingletonParameters.Game.HipfireSensitivity = value;
-    }
+    /// <summary>A speed that was typed in a level may lie off the grid, and the next session must turn as the last one did.</summary>
+    public override void Initialize() => Apply(Stored);
+
+    public void SetSensitivity(float value) => Apply(MathF.Max(SnapToGrid(value), Grid)); // at 0 the view would not turn at all
 
     public void UpdateSensitivity() => SetSensitivity(_widget.Value);
 
     protected override void Set(float value) => SetSensitivity(value);
+
+    private void Apply(float value)
+    {
+        _widget.Value = Settings.RawSensitivity = value;
+        Settings.Sensitivity = Math.Clamp(value, _widget.Slider.Min, _widget.Slider.Max);
+        SingletonParameters.Game.HipfireSensitivity = value;
+    }
 }
 
 /// <summary>How much of the look speed is left while aiming down the sights.</summary>

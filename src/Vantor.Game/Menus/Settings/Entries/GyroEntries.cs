@@ -39,6 +39,9 @@ public sealed class MobileMenuActionGyroSensitivity : SliderEntry
     protected override float Stored => Settings.GyroSensitivity;
     protected override float Default => Initial.GyroSensitivity;
 
+    /// <summary>A speed that was typed in a level stays, also off the grid.</summary>
+    public override void Initialize() => _widget.Value = Stored;
+
     public void SetGyroSensitivity(float value) => _widget.Value = Settings.GyroSensitivity = SnapToGrid(value);
 
     public void UpdateGyroSensitivity() => SetGyroSensitivity(_widget.Value);

@@ -11,10 +11,13 @@ public sealed class MobileMenuActionLocalization : DropdownEntry
 
     public void SetLocalization(int value)
     {
-        _widget.Value = value;
-        if (value == Stored) return;
-        Preferences.SetInt("selected_localization", value);
-        LocalizationUtils.LocaleSelected(value);
+        if (value != Stored)
+        {
+            LocalizationUtils.LocaleSelected(value);
+            Preferences.SetInt("selected_localization", Stored);
+        }
+        // Not the value: a language without a font is refused.
+        _widget.Value = Stored;
     }
 
     public void UpdateLocalization() => SetLocalization(_widget.Value);

@@ -37,7 +37,10 @@ public sealed class MobileMenuActionAimAccelerationInput : ToggleEntry
 /// <summary>Whether it is the finger's speed that counts, or its way from where it landed.</summary>
 public sealed class MobileMenuActionAimAccelerationType : ToggleEntry
 {
-    protected override bool Stored => Settings.AccelerationType == MobileInput.AccelerationType.Speed;
+    // A level's page switches acceleration off by the type, and remembers the one that was.
+    protected override bool Stored =>
+        (Settings.AccelerationType == MobileInput.AccelerationType.None ? Settings.PrevAccelerationType : Settings.AccelerationType) == MobileInput.AccelerationType.Speed;
+
     protected override bool Default => Initial.InitAccelerationType == MobileInput.AccelerationType.Speed;
 
     public void ToggleAimAccelerationInput(bool isOn)
