@@ -26,6 +26,8 @@ public sealed partial class MobileMainMenuController
         BattleModeMenu = 9,
         BattleModeEndPlay = 10,
         BattleWeapons = 11,
+
+        /// <summary>Has no page.</summary>
         Shop = 12,
         StartUpLoading = 13,
         LeaderBoard = 14,

@@ -58,10 +58,16 @@ public static class LocalizationUtils
         const string key = "has_device_locale_been_set";
         var selectors = Preferences.Has(key) ? Locales.StartSelectors : Locales.StartSelectors.Skip(2).Take(1);
         Preferences.SetInt(key, 1);
-        if (selectors.Select(selector => selector.Select(Locales.All)).FirstOrDefault(locale => locale is not null) is { } locale)
+        foreach (var selector in selectors)
+        {
+            if (selector.Select(Locales.All) is not { } locale) continue;
+            Log.Info($"LocalizationUtils >> {selector.GetType().Name} chose {locale.Name}.");
             LocaleSelected(locale);
-        else
-            LocaleSelected(0);
+            return;
+        }
+        // Most devices speak a language that the game doesn't, so this is no error.
+        Log.Info("LocalizationUtils >> No start-up locale was found; the default is used.");
+        LocaleSelected(0);
     }
 
     internal static bool IsArabic(char letter) =>

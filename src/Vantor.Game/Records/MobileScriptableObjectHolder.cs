@@ -80,10 +80,12 @@ public sealed class MobileScriptableObjectHolder : Component
     {
         var name = MobilePresets.InitalSettings.InitFileName;
         if (PersistentString.LoadString(name)?.Value is not { } text) return false;
+        Log.Info($"persistentData Path>> Loaded json /n {text} ");
         try
         {
             foreach (var misfit in WithLocalBests(() => Json.Salvage(MobileGameRunTimeData, text)))
                 Log.Warning($"A field of \"{name}\" takes its default. {misfit}");
+            Log.Info($"persistentData Path>> runtime data: /n {Json.Write(MobileGameRunTimeData)} ");
             return true;
         }
         catch (JsonFormatException e)
@@ -125,7 +127,8 @@ public sealed class MobileScriptableObjectHolder : Component
     {
         // What the file lacks or has wrong is as a new player has it.
         MobileGameRunTimeData.TakeInitialSettings(MobilePresets.InitalSettings, ingame: false, isStartUp: true);
-        if (!LoadRunTimeData())
+        if (LoadRunTimeData()) Log.Info("persistentData Path>> File found");
+        else
         {
             MobileGameRunTimeData.ResetModeRuntimeData();
             MobileGameRunTimeData.InitalizeFirstStartUp(MobilePresets, ingame: false, isStartUp: true);

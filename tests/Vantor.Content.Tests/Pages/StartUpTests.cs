@@ -53,6 +53,7 @@ public sealed class StartUpTests : IDisposable
             Assert.Equal((MobileMenuHome, true), (Shown, PlayFabAuthService.IsLoggedIn));
             Assert.True(menu.Shows($"ID: {AuthenticationUtility.GetUserID()} - Live[{App.Version}]"));
             menu.Click("Got it");
+            Assert.Empty(menu.Warnings);
         }
         using (var menu = new MenuVisit(_folder, hasAccepted: false))
         {
@@ -60,6 +61,7 @@ public sealed class StartUpTests : IDisposable
             Assert.False(menu.Shows("New here?"));
             menu.Click("Quit");
             Assert.True(menu.Run.HasQuit);
+            Assert.Empty(menu.Warnings);
         }
     }
 

@@ -64,7 +64,6 @@ public sealed partial class MobileMenuController : Component
     {
         Log.Info($"persistentData Path>> Load json /n {PersistentString.LoadString(FileName)?.Value}");
         MobileScriptableObjectHolder.Instance.OrNone()?.LoadRunTimeData();
-        Log.Info($"persistentData Path>> runtime data: /n {Json.Write(_mobileRunTimeData)}");
     }
 
     public void SwitchCanvas(MenuCanvas canvas)
