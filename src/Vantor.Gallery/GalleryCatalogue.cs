@@ -10,6 +10,7 @@ public static class GalleryCatalogue
     public static GameDefinition Korvex { get; } = Catalogue.Korvex with
     {
         Levels = [.. Catalogue.Korvex.Levels, .. FindLevels()],
+        Locales = Texts.LocalesOf([.. Texts.All, OlderMenuTexts.Pages]),
         Templates = new Dictionary<string, Asset<SceneObject>>([.. Catalogue.Korvex.Templates, BenchProps.RifleTemplate]),
     };
 

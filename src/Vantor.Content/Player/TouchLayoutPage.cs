@@ -2,6 +2,7 @@ using Vantor.Content.Look;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
+using Vantor.Localization;
 using Vantor.Player;
 
 namespace Vantor.Content.Player;
@@ -47,6 +48,7 @@ internal static class TouchLayoutPage
         });
         editor._selectedControllerEditor = Selection(parent, editor);
         Tools(page, editor);
+        PageTexts.Localize(page.Object);
         return editor;
     }
 

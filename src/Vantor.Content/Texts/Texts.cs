@@ -31,9 +31,11 @@ public static class Texts
     ];
 
     /// <summary>In the order of the language list.</summary>
-    public static IReadOnlyList<Locale> Locales { get; } =
+    public static IReadOnlyList<Locale> Locales { get; } = LocalesOf(All);
+
+    internal static IReadOnlyList<Locale> LocalesOf(IReadOnlyList<Translations> tables) =>
     [
-        new("en", All.Select(static texts => texts.In(static text => text.English))),
-        new("ar", All.Select(static texts => texts.In(static text => text.Arabic))),
+        new("en", tables.Select(static texts => texts.In(static text => text.English))),
+        new("ar", tables.Select(static texts => texts.In(static text => text.Arabic))),
     ];
 }

@@ -20,6 +20,7 @@ internal sealed class LoaderLevel : Level
 
     protected override void Build(SceneBuilder scene)
     {
+        scene.AddMenuController();
         var restart = scene.Add<GameRestart>("Restart");
         var canvas = scene.Canvas("Loading page", order: 50);
         var page = canvas.Page("Loader");

@@ -39,14 +39,17 @@ public sealed class PageTexts : Component
         else label.Text = text;
     }
 
+    /// <summary>Lets the English labels below an object follow the language. A page that belongs to no scene asks for that itself.</summary>
+    public static void Localize(SceneObject root)
+    {
+        foreach (var label in root.GetAllInChildren<Label>(includeInactive: true))
+            if (Has(label.Text) && label.Get<LocalizeMultiLangStringEvent>() is null && label.GetInParents<Dropdown>(includeInactive: true) is null)
+                LocalizeMultiLangStringEvent.Add(label, Of(label.Text));
+    }
+
     protected override void OnPostProcessScene()
     {
-        foreach (var root in Object.Scene.Roots)
-        {
-            foreach (var label in root.GetAllInChildren<Label>(includeInactive: true))
-                if (Has(label.Text) && label.Get<LocalizeMultiLangStringEvent>() is null && label.GetInParents<Dropdown>(includeInactive: true) is null)
-                    LocalizeMultiLangStringEvent.Add(label, Of(label.Text));
-        }
+        foreach (var root in Object.Scene.Roots) Localize(root);
     }
 
     private static bool Has(string text) => text.Length > 0 && Of(text).Exists;

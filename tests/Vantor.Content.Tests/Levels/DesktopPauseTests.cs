@@ -1,6 +1,7 @@
 using Vantor.Content.Tests;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Localization;
 using Vantor.Menus;
 using Vantor.Parameters;
 using Vantor.Weapons;
@@ -36,6 +37,9 @@ public sealed class DesktopPauseTests
         Scenes.Find<Slider>()!.Value = 40;
         Assert.Equal(40, SingletonParameters.Level.weaponOpacity);
         Open("Crosshair");
+        Locales.Selected = Locales.All[1];
+        foreach (var panel in new[] { "General", "Keys", "On the screen", "Crosshair" }) Open(PageTexts.Translate(panel));
+        Locales.Selected = Locales.All[0];
         Click("Purple");
         Assert.Equal(new Color(1, 0, 1), Scenes.Find<CrosshairView>(includeInactive: true)!.CrosshairSprite.Color);
         Assert.True(walker.Faults.Count == 0, string.Join('\n', walker.Faults));

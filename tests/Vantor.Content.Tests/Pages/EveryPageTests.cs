@@ -1,4 +1,5 @@
 using Vantor.Content.Battle;
+using Vantor.Content.Levels;
 using Vantor.Content.Modes;
 using Vantor.Engine;
 using Vantor.Foundation;
@@ -6,6 +7,7 @@ using Vantor.Frontend;
 using Vantor.Game.Runtime;
 using Vantor.Menus;
 using Vantor.UI;
+using static Vantor.Frontend.MobileMenuController;
 
 namespace Vantor.Content.Tests;
 
@@ -91,6 +93,54 @@ public sealed class EveryPageTests
             visit.Frames(2);
             walker.ReadTexts();
             MobileMainMenuController.Instance!.ButtonBack();
+        }
+    }
+
+    [Theory]
+    [InlineData("en", 1680, 720)]
+    [InlineData("ar", 960, 720)]
+    public void So_they_do_on_the_pages_outside_the_menu_stack(string language, int width, int height)
+    {
+        using var folder = new OwnFolder();
+        using var visit = new MenuVisit(folder, galleryMenu: "Older menu", setup: MobileMenuController.Save);
+        Screen.Resize(width, height);
+        Locales.Selected = Locales.All.Single(locale => locale.Code == language);
+        visit.Input.ConnectGamepad(1, "Pad", hasGyroscope: false);
+        var walker = new PageWalker(visit, static () => ControllerUIManager.Instance!.ActiveEventManager!);
+
+        var older = Scenes.Find<MobileMenuController>()!;
+        older.ButtonMode((int)Utils.TrainingSkills.Flicking);
+        foreach (var page in new[] { MenuCanvas.Home, MenuCanvas.Training, MenuCanvas.Modes, MenuCanvas.Controller, MenuCanvas.Settings, MenuCanvas.EndPlay })
+            Walk(() => older.SwitchCanvas(page));
+        Walk(() => older._ratePanel.SetActive(true));
+        Walk(() => older._updatePanel.SetActive(true));
+        Walk(() =>
+        {
+            older._policyPanel.SetActive(true);
+            older._policyPanel.GetInChildren<CheckBoxInput>()!.ResetToggle();
+        });
+
+        visit.Load(Catalogue.Korvex.Levels[0].Name);
+        visit.Frames();
+        var advice = Scenes.Find<AdvicePanel>()!;
+        Walk(() => advice.Open(static _ => { }));
+        foreach (var _ in advice._advice)
+        {
+            advice.Open(static _ => { });
+            visit.Frames(2);
+            walker.ReadTexts();
+        }
+        Assert.True(walker.Faults.Count == 0, string.Join('\n', walker.Faults));
+
+        void Walk(Action open)
+        {
+            foreach (var device in PageWalker.Devices)
+            {
+                SharedRecords.RunTime.Value.PlayFinishedCounter = 0; // or a rating would be asked for
+                open();
+                visit.Frames();
+                walker.Walk(device);
+            }
         }
     }
 

@@ -118,6 +118,7 @@ public sealed class OlderMenuTests : IDisposable
         menu.Seconds(2);
         Assert.Equal((scene, 1), (Assert.Single(Scenes.Loaded).Name, loaded));
         Assert.Null(Scenes.Find<LandingSceneLoader>());
+        Assert.Empty(menu.Warnings);
 
         var first = Scenes.Find<GameController>()!;
         menu.Press(Key.Escape);
@@ -136,7 +137,7 @@ public sealed class OlderMenuTests : IDisposable
         using var menu = new MenuVisit(_folder, galleryMenu: "Loader");
         menu.Click(way);
         if (way.StartsWith('A')) menu.Until(() => Says("The download of Loader environment broke off."));
-        menu.Until(() => MenuController.IsExistInstance && Shown == UIElementID.MobileMenuHome);
+        menu.Until(() => Shown == UIElementID.MobileMenuHome);
         Assert.Null(Scenes.Find<LandingSceneLoader>());
     }
 }

@@ -1,13 +1,15 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Localization;
 using Vantor.Menus;
 using Vantor.UI;
 
 namespace Vantor.Content.Tests;
 
 /// <summary>Goes through the page on top with one device, as a player would who has no other, and notes what would stop them.</summary>
-internal sealed class PageWalker(GameRun run)
+/// <param name="findPage">For pages that the menu stack doesn't know.</param>
+internal sealed class PageWalker(GameRun run, Func<Component>? findPage = null)
 {
     /// <summary>Pixels by which letters may stand out, as glyphs do.</summary>
     private const float Tolerance = 2;
@@ -23,7 +25,7 @@ internal sealed class PageWalker(GameRun run)
 
     public SortedSet<string> Faults { get; } = [];
 
-    private static UIElement Page => MenuController.Instance!.ActiveElement!;
+    private Component Page => findPage?.Invoke() ?? MenuController.Instance!.ActiveElement!;
 
     /// <summary>What can be used now, from the top of the page to its end.</summary>
     private List<Selectable> Controls => [.. Page.GetAllInChildren<Selectable>().Where(control => control.CanBeSelected && control.Rect.Opacity > 0 && run.Interface.Shown.IsReachable(control.Rect))];
@@ -60,6 +62,7 @@ internal sealed class PageWalker(GameRun run)
             var (ink, list) = (InkOf(label), label.GetInParents<ScrollView>());
             var box = label.Rect.Parent!;
             while (box != Page.Get<LayoutRect>() && box.Get<Image>() is not { Color.A: > 0 } && !box.Get<Selectable>().IsAlive() && box.Parent != list.OrNone()?.Rect) box = box.Parent!;
+            if (PageTexts.Translate(label.Text) != label.Text) Note(label, "stays in English");
             if (label.Truncates && label.Layout.NaturalWidth > label.Rect.Size.X + Tolerance) Note(label, "is cut short");
             if (!Holds(label.Rect.ScreenRect, ink) || !Holds(box.ScreenRect, ink)) Note(label, "leaves its box");
             foreach (var other in written.Where(other => other.List == list && Shrunk(other.Ink).Overlaps(Shrunk(ink)))) Note(label, $"runs into \"{other.Label.PlainText}\"");
