@@ -5,7 +5,9 @@ namespace Vantor.Server.Bench;
 internal static class BattleLoads
 {
     private const int Players = 2000, IdlePlayers = 10_000, MessagesPerSecond = 5, Seconds = 10, SecondsToWarmUp = 4;
-    private const int QuickPlayers = 600, Rounds = 6, Bereaved = 100;
+    private const int QuickPlayers = 200, Rounds = 9, Bereaved = 100;
+
+    private static readonly ParallelOptions _someAtOnce = new() { MaxDegreeOfParallelism = 32 };
 
     public static async Task OnOneNode()
     {
@@ -67,7 +69,7 @@ internal static class BattleLoads
         // They share the connections for their requests; each has a socket of its own.
         var client = new ServerClient(server.Address, handler: new SocketsHttpHandler());
         var fighters = new Fighter[count];
-        await Parallel.ForAsync(0, count, new ParallelOptions { MaxDegreeOfParallelism = 32 }, async (i, _) =>
+        await Parallel.ForAsync(0, count, _someAtOnce, async (i, _) =>
         {
             var player = new RemotePlayer(client);
             await player.SignIn();
@@ -101,12 +103,11 @@ internal static class BattleLoads
         Results.AtMost("  99 of 100", delays.Percentile(0.99), 50, "ms");
         Results.Note("  the servers' processor time for one", spent / delays.Count, "µs");
         Results.Note("  the servers' memory", servers.Sum(static server => server.Memory) >> 20, "MB");
-        await Task.WhenAll(fighters.Select(static async fighter =>
-        {
-            await Task.Delay(TimeSpan.FromSeconds(Random.Shared.NextDouble() * SecondsToWarmUp));
-            await fighter.Finish(1);
-            await fighter.Leave();
-        }));
+        // A few at a time: a thousand ends in one moment would be a load of its own.
+        var guests = Task.WhenAll(fighters.Where(static fighter => !fighter.IsMaster).Select(static guest => guest.Finish(1)));
+        await Parallel.ForEachAsync(fighters.Where(static fighter => fighter.IsMaster), _someAtOnce, static async (master, _) => await master.Finish(2));
+        await guests;
+        await Parallel.ForEachAsync(fighters, _someAtOnce, static async (fighter, _) => await fighter.Leave());
 
         // Enough of them to keep the server busy, with battles that end as soon as they begin.
         var quick = fighters[..(QuickPlayers / 2)].Concat(fighters[^(QuickPlayers / 2)..]).ToList();
