@@ -4,10 +4,10 @@ using Vantor.Foundation;
 
 namespace Vantor.Content.Places;
 
-/// <summary>A valley in the mist under a rising moon, closed by two ranges of mountains. It is made to be seen from high above.</summary>
+/// <summary>A terraced bowl in a wooded valley under a rising moon, closed by two ranges of mountains. It is made to be seen from high above.</summary>
 internal static class CragValley
 {
-    private const float Half = 260;
+    private const float Half = 260, BowlRadius = 62, Rim = 4.5f;
 
     private static readonly Asset<SceneryModel> _model = new(Build);
 
@@ -34,17 +34,48 @@ internal static class CragValley
     {
         var model = NightCity.Model("Crag valley");
         model.Sun = new Sun(Vector3.Normalize(new(0.3f, 1, 0.15f)), new Vector3(0.8f, 0.85f, 0.95f)); // high, so that no slope is black
-        float[] outwards = [6, 18, 32, 48, 66, 86, 108, 132, 160, 200, Half];
+        float[] outwards = [40, 66, 86, 108, 132, 160, 200, Half];
         float[] cuts = [.. outwards.Reverse().Select(static cut => Half - cut), .. outwards.Select(static cut => Half + cut)];
-        model.Floor.Of(Color.Parse("#1B2238")).AddSheet(new(-Half, 0, -Half), Vector3.UnitX, Vector3.UnitZ, cuts, cuts, Vector3.UnitY);
-
-        // Circles on the ground tell how far down it is.
-        foreach (var radius in (ReadOnlySpan<float>)[14, 30, 52, 82])
-            model.Lines.AddRange(NightCity.BrokenRing(new(0, 0.2f, 0), radius, halfWidth: 0.04f + radius / 900, new Color(0.22f, 0.26f, 0.38f, 0.6f)));
-
+        model.Floor.Of(Color.Parse("#1F2A44")).AddSheet(new(-Half, 0, -Half), Vector3.UnitX, Vector3.UnitZ, cuts, cuts, Vector3.UnitY);
+        AddBowl(model);
+        AddWood(model);
         AddRange(model, distance: 125, low: 9, high: 27, seed: 3);
         AddRange(model, distance: 200, low: 30, high: 56, seed: 8);
         return model;
+    }
+
+    /// <summary>Wide steps with light along their edges, which tell how far down it is, and stairs between them.</summary>
+    private static void AddBowl(SceneryModel model)
+    {
+        const int sides = 96, stairs = 12;
+        var (light, wash) = (new Color(0.36f, 0.43f, 0.62f, 0.8f), new Color(0.055f, 0.075f, 0.135f));
+        float[] edges = [0, 15, 29, 45, BowlRadius];
+        for (var step = 0; step < edges.Length - 1; step++)
+        {
+            var (inner, outer, height) = (edges[step], edges[step + 1], 0.3f + step * (Rim - 0.3f) / 3);
+            model.Details.Of(Color.Parse(step % 2 == 0 ? "#263052" : "#222B4A")).AddLatheUpright(default,
+                [new(outer + 0.5f, height), new(outer - 2, height), new(outer - 5, height), new(inner + 3, height), new(inner, height), new(inner, 0)], sides);
+            model.Lines.AddRange(NightCity.BrokenRing(new(0, height + 0.1f, 0), outer - 0.4f, halfWidth: 0.03f + outer / 1200, light)
+                .Select(arc => arc with { Wash = wash, Reach = 4 }));
+            for (var stair = 0; step > 0 && stair < stairs; stair++)
+            {
+                var (sine, cosine) = MathF.SinCos(MathF.Tau * (stair + 0.5f) / stairs);
+                var way = new Vector3(sine, 0, cosine);
+                model.Lines.Add(new LightLine([(way * (inner + 1)) with { Y = height + 0.1f }, (way * (outer - 2)) with { Y = height + 0.1f }], 0.03f, light * 0.55f));
+            }
+        }
+    }
+
+    private static void AddWood(SceneryModel model)
+    {
+        var random = new Random(4);
+        var needles = model.Details.Of(Color.Parse("#22364C"));
+        for (var i = 0; i < 170; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + random.NextSingle()) / 170);
+            var (away, height) = (BowlRadius + 5 + 30 * random.NextSingle(), 8 + 6 * random.NextSingle());
+            needles.AddLatheUpright(new(sine * away, 0.5f, cosine * away), [new(height * 0.24f, 0), new(0, height)], 7);
+        }
     }
 
     /// <summary>A closed ridge with its slope towards the middle. It casts no shadow, which so few vertices would smear.</summary>

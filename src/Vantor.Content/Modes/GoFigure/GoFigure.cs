@@ -85,10 +85,10 @@ internal static class GoFigure
             scaleChance = resized,
             minSphereSize = sizes.Least,
             maxSphereSize = sizes.Most,
-            // From any corner the next is in view.
-            minVerticalSpawnMargin = 28,
-            maxVerticalSpawnMargin = 35,
-            defaultVerticalSpawnMargin = 30,
+            // From any corner the next is in view, and below the HUD.
+            minVerticalSpawnMargin = 34,
+            maxVerticalSpawnMargin = 39,
+            defaultVerticalSpawnMargin = 36,
             weaponOpacity = 30, // a figure reaches down to where it is held
             withAmmo = false,
         };
