@@ -79,10 +79,11 @@ internal static class AgentParts
     public static void AddGhost(this SceneObject agent, Signal<DamageInfo> death)
     {
         death.Bind(agent.Add<DeathGhost>(g => (g._ghost, g._setting) = (Ghosts.Brief, EffectSettings.DyingBodies)), static ghost => ghost.Leave());
-        death.Bind(agent, static (dead, damage) =>
+        AudioClip sound = Sounds.KillTarget; // made now, not at the first kill
+        death.Bind(agent, (dead, damage) =>
         {
             if (damage.EffectType != DamageInfo.DamageEffectType.ENVIRONMENT)
-                AudioSourceExtension.PlayClipAtPoint(Sounds.KillTarget, dead.Transform.Position, 1, 0, 1, mixerGroup: AudioMixerManager.Instance.OrNone()?.HitsAudioMixer);
+                AudioSourceExtension.PlayClipAtPoint(sound, dead.Transform.Position, 1, 0, 1, mixerGroup: AudioMixerManager.Instance.OrNone()?.HitsAudioMixer);
         });
     }
 }

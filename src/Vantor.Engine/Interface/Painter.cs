@@ -175,6 +175,17 @@ public sealed class Painter : IDisposable
         Arc(to, 6, 20, 200, Color.White, 2);
         Circle(to, 4, Color.White);
         Frame(new Rect(from, to), Color.White, 1, 2);
+
+        // Plates in the world: a ring that runs out, by less and by more than half, and a score.
+        Place(Matrix3x2.Identity, SKMatrix.Identity with { Persp0 = 0.001f }, 1, 0.01f);
+        foreach (var sweep in (ReadOnlySpan<float>)[70, 250])
+        {
+            canvas.SaveLayer(new SKRect(0, 0, 32, 32), null);
+            Circle(new(16), 14, Color.White);
+            EraseSector(new(16), 64, 10, sweep);
+            canvas.Restore();
+        }
+        DrawText(Typeface.Of(FontWeight.Bold).At(36).Get('0').Blob, 2, 30, Color.White);
     }
 
     internal void Begin(SKCanvas canvas) => Canvas = canvas;

@@ -16,6 +16,9 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
 
     private const float SwitchDelay = 0.1f, AimDistance = 10, DpsSmoothing = 0.8f;
 
+    /// <summary>Seconds. Making a ring solid takes a while, and three in one frame would be felt.</summary>
+    private const float FirstRingsApart = 0.05f;
+
     [Authored] internal RingArena _arena = null!;
     [Authored] internal CompositeHollowSphereSpawnHelper _compositeSpawnHelper = null!;
 
@@ -65,7 +68,7 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
         ListenToShots(OnTargetHit, _ => OnTargetMiss());
         var shares = Level.useAltSpawnMode ? MathUtility.DistributeAcrossArray(Level.amountOfTargetsInOneDraw, _numberOfGroups) : null;
         for (var group = 0; group < _numberOfGroups; group++)
-            StartStep(SpawnTargetsInGroup(shares?[group] ?? DrawGroupSize(), group, CountdownInSeconds));
+            StartStep(SpawnTargetsInGroup(shares?[group] ?? DrawGroupSize(), group, CountdownInSeconds + group * FirstRingsApart));
         this.InvokeDelayed(() =>
         {
             _gameTimer.Activate();

@@ -37,7 +37,7 @@ public sealed partial class AcademyFlickingOneWallGameController : ModeControlle
 
     private float MeanReactionTime => _statsTracker.GetAverageTimeFor(StatKeys.AvgReactionTime);
 
-    private float ReactionScore => HasUsedCheatCode ? Score : MathF.Round(MeanReactionTime * MillisecondsInSecond);
+    private float ReactionScore => HasUsedCheatCode ? Score : (float)Math.Truncate(Math.Round(MeanReactionTime * MillisecondsInSecond, 3)); // cut, as the pages show the mean
 
     protected override void OnStarted()
     {
