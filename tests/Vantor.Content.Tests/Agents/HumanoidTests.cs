@@ -37,6 +37,20 @@ public sealed class HumanoidTests
     }
 
     [Fact]
+    public void A_health_bar_does_not_give_away_who_is_behind_cover()
+    {
+        using var yard = new AgentYard();
+        var bar = yard.Stand(PersonTemplates.Strafing.Value).HealthDisplay!.Get<Canvas>()!.Rect;
+        var cover = AddBox(new(0, 0.85f, 5), new(2, 1.7f, 0.2f)); // the bar itself is above it
+        yard.Frames(2);
+        Assert.Equal(0, bar.Opacity);
+
+        cover.Destroy();
+        yard.Frames(2);
+        Assert.Equal(1, bar.Opacity);
+    }
+
+    [Fact]
     public void A_hit_flashes_where_it_struck_and_a_death_leaves_the_last_pose_for_a_moment()
     {
         using var yard = new AgentYard();
