@@ -65,7 +65,7 @@ public sealed class BotSwitchTests
         });
         play.Input.MoveMouse(new(-700, 0));
         play.Fire();
-        play.Seconds(3.2);
+        play.Seconds(3.3);
 
         var angles = People.Select(static person => Maths.SignedAngle(Vector3.UnitZ, person.Transform.Position.Flattened(), Vector3.UnitY)).Order().ToList();
         Assert.Equal(6, angles.Count);
@@ -166,7 +166,7 @@ public sealed class BotSwitchTests
     {
         var play = new Play("a-ts-rings-2", setup: request => change(request.levelInfo));
         play.Fire();
-        play.Seconds(3.2);
+        play.Seconds(3.3);
         return play;
     }
 }
