@@ -1,4 +1,5 @@
 using Vantor.Foundation.Legacy;
+using Vantor.Game.Runtime.Components;
 
 namespace Vantor.Foundation.Tests;
 
@@ -126,6 +127,74 @@ public sealed class ComponentTests
         helper.ScaleBloomIntensity(2);
         helper.ToggleAO(false);
         Assert.Equal((6f, null), (volume.Bloom!.Intensity, volume.AmbientOcclusion));
+    }
+
+    [Theory]
+    [InlineData(false, true, "-+-")]
+    [InlineData(true, true, "++-")]
+    [InlineData(true, false, "-++")]
+    public void A_number_switches_objects_on_its_side_of_the_value(bool usesThreshold, bool isUpTo, string belowAtAbove)
+    {
+        using var stage = new Stage();
+        var lamp = new SceneObject("Lamp");
+        var link = new SceneObject().Add<IntToSetActive>(l =>
+            (l._sceneObjects, l._activationValue, l._useValueThreshold, l._activeIfLargerOrEqualThenThreshold) = ([lamp], 3, usesThreshold, isUpTo));
+        var seen = "";
+        for (var value = 2; value <= 4; value++)
+        {
+            link.OnValueUpdate(value);
+            seen += lamp.ActiveSelf ? '+' : '-';
+        }
+        Assert.Equal(belowAtAbove, seen);
+    }
+
+    [Fact]
+    public void A_copy_of_an_effect_tells_its_own_listeners_once_that_it_has_stopped()
+    {
+        using var stage = new Stage();
+        var template = Template.Make<ParticleEffect>("Sparks", static (sparks, _) => sparks.Add<ParticleSystemCallbackHandler>());
+        var (effect, other) = (template.Copy(), template.Copy());
+        var stops = 0;
+        effect.Get<ParticleSystemCallbackHandler>()!.OnSystemStopped.Add(() => stops++);
+        for (var round = 0; round < 2; round++)
+        {
+            effect.Play();
+            stage.Until(() => !effect.IsPlaying && !other.IsPlaying);
+        }
+        Assert.Equal(1, stops);
+    }
+
+    [Fact]
+    public void A_level_switches_the_parts_of_its_surroundings_that_it_names()
+    {
+        using var stage = new Stage();
+        var (night, rain) = (new SceneObject("Night"), new SceneObject("Rain"));
+        new SceneObject().Add<EnvironmentalSceneVariantController>(logic => logic._environmentalSceneVariants = [new("night", false), new("fog", false)]);
+        new SceneObject().Add<EnvironmentalSceneVariantProvider>(place => place._environmentalSceneVariantElements = [Part(night), Part(rain)]);
+        stage.Frames(2);
+        Assert.Equal((false, true), (night.ActiveSelf, rain.ActiveSelf));
+
+        static EnvironmentalSceneVariantElement Part(SceneObject item) => new() { _environmentalScene = new(item.Name, false), _sceneObjects = [item] };
+    }
+
+    [Fact]
+    public void A_bouncing_target_gains_worth_on_the_floor_only()
+    {
+        using var stage = new Stage();
+        var floor = new SceneObject("Floor") { Tag = Tags.Floor }.Add<BoxCollider>();
+        var ball = new SceneObject("Ball");
+        ball.Transform.Position = new Vector3(0, 2, 0);
+        var worth = ball.Add<ScoreHolder>(holder => holder._startingScore = 100);
+        ball.Add<BounceScoreModifier>(modifier => (modifier._scoreHolder, modifier._value, modifier._floorTag) = (worth, 0.1f, Tags.Floor));
+        ball.Add<SphereCollider>();
+        ball.Add<Body>();
+        stage.Until(() => worth.Score != 100);
+        Assert.Equal(110, worth.Score);
+
+        floor.Object.Tag = Tags.Wall;
+        ball.Transform.Position = new Vector3(0, 2, 0);
+        stage.Seconds(2);
+        Assert.Equal(110, worth.Score);
     }
 
     [Fact]

@@ -130,6 +130,17 @@ public sealed class MenuTests : IDisposable
         Assert.False(Pointer.IsCaptured);
     }
 
+    [Fact]
+    public void A_widget_that_first_wakes_when_the_hud_returns_joins_it()
+    {
+        _menu.PushFullscreenElement(Add(UIElementID.PauseMenu, Fullscreen).ID);
+        var inner = new SceneObject("Combo", _hud.Object).Add<UIElement>(element =>
+            (element._registerID, element._elementType) = (UIElementID.ComboDisplay, MenuController.ElementType.Hud));
+        _menu.DisableActiveFullscreenElement();
+        Assert.Same(inner, _menu.GetElement(UIElementID.ComboDisplay));
+        ExpectAfterFrame(1, false);
+    }
+
     private static bool IsShown(UIElement element) => element.Object.ActiveInHierarchy;
 
     private static UIElement Add(UIElementID id, MenuController.ElementType type, int priority = 0, float timeScale = 0, SceneObject[]? parts = null) =>

@@ -23,6 +23,21 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void A_one_shot_is_fitted_to_its_time_and_tells_when_it_is_over()
+    {
+        using var stage = new Stage();
+        var source = new SceneObject().Add<AudioSource>();
+        var shot = source.Object.Add<OneShotAudio>(audio => audio._audioSource = source);
+        var ends = 0;
+        shot.PlayAudio(_twoSeconds, time: 0.5f);
+        Utils.AddOneShotListener(shot.OnAudioDone, () => ends++);
+        stage.Seconds(0.4);
+        Assert.Equal(0, ends);
+        stage.Seconds(0.3);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
     public void A_sound_of_its_own_lasts_as_long_as_its_clip()
     {
         using var stage = new Stage();

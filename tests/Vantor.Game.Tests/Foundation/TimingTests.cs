@@ -109,6 +109,25 @@ public sealed class TimingTests
         Assert.Equal(10, steps);
     }
 
+    [Theory]
+    [InlineData(HelperCoroutines.AnimationType.Linear, new[] { 2, 3, 4, 5, 6f })]
+    [InlineData(HelperCoroutines.AnimationType.PingPong, new[] { 2, 4, 6, 4, 2f })]
+    public void A_parameter_is_driven_through_its_range(HelperCoroutines.AnimationType type, float[] expected)
+    {
+        using var stage = new Stage(8);
+        var animator = new SceneObject().Add<Animator>(animator => animator.Graph = new AnimationGraph().Floats("Kick").Add("Rest"));
+        var isOver = false;
+        stage.Frame();
+        animator.StartStep(HelperCoroutines.AnimateNormalizedAnimationParameter(animator, "Kick", 0.5f, () => isOver = true, type, (2, 6)));
+        var seen = new List<float> { animator.GetFloat("Kick") };
+        while (!isOver && seen.Count < 10)
+        {
+            stage.Frame();
+            seen.Add(animator.GetFloat("Kick"));
+        }
+        Assert.Equal(expected, seen);
+    }
+
     [Fact]
     public void A_queue_can_be_frozen_for_a_while()
     {

@@ -51,6 +51,8 @@ public sealed partial class AudioMixerController : Component
 
     protected override void OnCreated()
     {
+        // The page may wake before the manager, and a new player's volumes are not stored yet.
+        AudioMixerManager.Instance.OrNone()?.Initialize();
         for (var i = 0; i < _sliders.Length; i++)
         {
             var channel = (AudioMixerType)i;

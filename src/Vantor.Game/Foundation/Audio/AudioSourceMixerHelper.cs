@@ -27,6 +27,9 @@ public sealed class AudioSourceMixerHelper : Component
             AddAudioSource(source);
     }
 
+    /// <summary>Lists the sources of its own object, and no others.</summary>
+    public void Reset() => _audioSources = [.. Object.Components.OfType<AudioSource>()];
+
     public void UpdateMixers()
     {
         var manager = AudioMixerManager.Instance;

@@ -12,9 +12,12 @@ public sealed class SphereCaster : PhysicsCaster
     [Authored] internal float _radius;
     [Authored] internal Vector3 _offset;
 
-    public override bool Cast(Vector3 direction, float distance, int layerMask, out RayHit hit)
-    {
-        var scale = Transform.Scale.ToScalar(Scale.ScaleAxis.XYZMax);
-        return Physics.SphereCast(Transform.Position + _offset * scale, _radius * scale, direction, out hit, distance, layerMask);
-    }
+    private float Size => Transform.Scale.ToScalar(Scale.ScaleAxis.XYZMax);
+
+    private Vector3 Origin => Transform.Position + _offset * Size;
+
+    public override bool Cast(Vector3 direction, float distance, int layerMask, out RayHit hit) =>
+        Physics.SphereCast(Origin, _radius * Size, direction, out hit, distance, layerMask);
+
+    protected override void OnDrawGizmosSelected() => Gizmos.DrawWireSphere(Origin, _radius * Size);
 }

@@ -8,7 +8,8 @@ public sealed class SpriteAnimator : Component
     [Authored] internal Image? _renderer;
     private float _timer;
 
-    public int CurrentFrame { get; private set; }
+    /// <summary>While paused, this frame is shown.</summary>
+    public int CurrentFrame { get; set; }
     public bool Pause { get; set; }
 
     /// <summary>Whether its object is on.</summary>
@@ -39,6 +40,8 @@ public sealed class SpriteAnimator : Component
 
     protected override void OnUpdate()
     {
+        if (Pause)
+            Show();
         if (Pause || Frames.Length == 0)
             return;
 

@@ -17,6 +17,10 @@ public static class ComponentExtensions
     public static T Require<T>(this Component component) where T : Component =>
         component.Get<T>() ?? throw new InvalidOperationException($"{component} needs a {typeof(T).Name} beside it.");
 
+    /// <summary>What was authored, or else the component of that kind on the child of that name.</summary>
+    internal static T? AuthoredOrChild<T>(this Component component, T? authored, string childName) where T : Component =>
+        authored.OrNone() ?? component.Transform.Find(childName)?.Object.Get<T>();
+
     public static bool HasComponent<T>(this Component component) where T : class => component.TryGet<T>(out _);
 
     public static bool TryGetComponentInParent<T>(this Component component, [NotNullWhen(true)] out T? found) where T : class

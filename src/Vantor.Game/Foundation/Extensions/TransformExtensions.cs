@@ -78,18 +78,8 @@ public static class TransformExtensions
     public static T? TransformDirections<T>(this Transform transform, T directions) where T : class, ICollection<Vector3>, new() =>
         transform.TransformPoints(directions);
 
-    public static Vector3 AveragePosition(this IEnumerable<Transform> transforms)
-    {
-        var sum = Vector3.Zero;
-        var count = 0;
-        foreach (var transform in transforms)
-        {
-            sum += transform.Position;
-            count++;
-        }
-
-        return sum / count;
-    }
+    public static Vector3 AveragePosition(this IEnumerable<Transform> transforms) =>
+        transforms.Select(static transform => transform.Position).Average();
 
     /// <summary>Looks straight down; a mask of 0 stands for the layers that rays hit by default.</summary>
     public static bool CheckForFloorHit(this Transform transform, out RayHit hit, float distance, int layerMask = 0) =>

@@ -18,6 +18,9 @@ public sealed class SkinnedWallScaler : Component
     /// <summary>Carries the colliders.</summary>
     [Authored] internal Transform? _colliderGroups;
 
+    /// <summary>Its gizmo shows as if it were selected.</summary>
+    [Authored] internal bool _bIsSelected = true;
+
     public Vector2 Size => _size;
     public Vector2 SizePadding => _sizePadding;
     public Vector2 BoundsPadding => _boundsPadding;
@@ -48,5 +51,25 @@ public sealed class SkinnedWallScaler : Component
             _colliderGroups.LocalScale = new Vector3(outerSize, 1);
         if (_mountController.IsAlive())
             _mountController.UpdateMount(Transform.LocalPosition, outerSize);
+    }
+
+    protected override void OnDrawGizmos()
+    {
+        if (_bIsSelected)
+            DrawOutline();
+    }
+
+    protected override void OnDrawGizmosSelected()
+    {
+        if (!_bIsSelected)
+            DrawOutline();
+    }
+
+    private void DrawOutline()
+    {
+        Gizmos.Color = new Color(1, 1, 0);
+        Gizmos.DrawWireSphere(Transform.Position, 0.1f);
+        if (_skinnedRenderMesh.IsAlive())
+            Gizmos.DrawWireCube(Transform.Position, _skinnedRenderMesh.Bounds.Size);
     }
 }

@@ -149,8 +149,9 @@ public sealed class MenuController : Component
 
         if (types.HasFlag(ElementType.Hud))
         {
-            foreach (var element in _hudElements)
-                element.Hidden = hidden;
+            // An element that shows for the first time may wake others, which then join the list.
+            for (var i = 0; i < _hudElements.Count; i++)
+                _hudElements[i].Hidden = hidden;
         }
     }
 

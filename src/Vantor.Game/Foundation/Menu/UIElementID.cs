@@ -47,10 +47,10 @@ public enum UIElementID
     MobileInternetRequiredPopUp = 41,
     ErrorMessage = 42,
     MobileDailyRewardPopUp = 43,
-    FrameRateHelp = 44,
     MobileLeaderBoard = 45,
     MobileSurrender = 46,
     MobileInterstitialPopUp = 47,
     ModeRanking = 48,
+    FrameRateHelp = 49,
     Debug = 9000,
 }

@@ -1,6 +1,6 @@
 namespace Vantor.Foundation;
 
-/// <summary>The same for objects that are known by one of their components.</summary>
+/// <summary>Like <see cref="SceneObjectProcessor"/>, for objects that are known by one of their components. Parking resets the scale too.</summary>
 public class ComponentProcessor<T> : Processor<T> where T : Component
 {
     private readonly PoolContainers _containers = new();

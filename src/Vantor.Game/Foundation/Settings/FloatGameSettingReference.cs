@@ -23,7 +23,7 @@ public sealed class FloatGameSettingReference : SingleGameSettingReference<float
     /// <summary>Takes what a player typed.</summary>
     public void SetValue(string text)
     {
-        if (float.TryParse(text, out var value))
+        if (float.TryParse(text, out var value) && float.IsFinite(value))
             SetValue(value);
         else
             Log.Error($"FloatGameSettingReference >> Failed to Parse: {text} to float!");

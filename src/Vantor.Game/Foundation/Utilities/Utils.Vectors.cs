@@ -100,8 +100,8 @@ public static partial class Utils
     public static Vector3 GetAveragePosition(IReadOnlyList<Transform> transforms)
     {
         var sum = Vector3.Zero;
-        foreach (var transform in transforms)
-            sum += transform.Position;
+        for (var i = 0; i < transforms.Count; i++)
+            sum += transforms[i].Position;
         return sum / Math.Max(1, transforms.Count);
     }
 

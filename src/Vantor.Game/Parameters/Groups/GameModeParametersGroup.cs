@@ -27,7 +27,7 @@ public abstract class GameModeParametersGroup : AbstractParameters
     {
         foreach (var field in Fields())
         {
-            if (field.GetValue(this) is GameModeParametersGroup part) part.InitFromJSONNode(node);
+            if (IsGroup(field)) field.SetValue(this, Activator.CreateInstance(field.FieldType, node));
             else if (node.Has(field.Name)) field.SetValue(this, Read(node[field.Name], field.FieldType));
         }
     }
@@ -35,7 +35,7 @@ public abstract class GameModeParametersGroup : AbstractParameters
     public override void WriteToJSONNode(JsonNode node)
     {
         // The groups it holds come first, so that its own member of the same name stands.
-        foreach (var field in Fields().OrderBy(static field => !field.FieldType.IsSubclassOf(typeof(GameModeParametersGroup))))
+        foreach (var field in Fields().OrderBy(static field => !IsGroup(field)))
         {
             switch (field.GetValue(this))
             {
@@ -57,6 +57,9 @@ public abstract class GameModeParametersGroup : AbstractParameters
             }
         }
     }
+
+    /// <summary>A group within this one, which every reading makes anew.</summary>
+    private static bool IsGroup(FieldInfo field) => field.FieldType.IsSubclassOf(typeof(GameModeParametersGroup));
 
     private static object Read(JsonNode value, Type type) => Type.GetTypeCode(type) switch
     {
