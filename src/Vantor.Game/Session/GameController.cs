@@ -202,6 +202,8 @@ public abstract partial class GameController : Component, IScoreBaseTime
         _waitingForEndGame = true;
         yield return Wait.Seconds(time);
         EndGame(false);
+        if (GameMode == GameModeUtility.GameModes.Assessment)
+            Log.Info("GameController.EndGameAfterSeconds() >> Assessment prevents regular game posting");
     }
 
     protected void CleanUpStats()

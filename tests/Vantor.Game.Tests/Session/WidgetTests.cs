@@ -1,3 +1,4 @@
+using Vantor.Damage;
 using Vantor.Foundation.Tests;
 using Vantor.Records;
 using Vantor.Session;
@@ -96,6 +97,25 @@ public sealed class WidgetTests : IDisposable
         Assert.InRange(plate.Offset.X, -35, -20);
         _stage.Seconds(1);
         Assert.Equal(0, plate.Offset.X, 0.01f);
+    }
+
+    [Fact]
+    public void A_combo_shows_from_its_third_kill_until_it_runs_out()
+    {
+        var (text, player) = (Label(), new SceneObject { Layer = GameLayers.Player }.Transform);
+        var tracker = _canvas.Object.Add<ComboTracker>();
+        var animator = _canvas.Object.Add<Animator>(a => a.Graph = new AnimationGraph().Triggers("Start", "Add", "Stop").Add("Rest"));
+        _canvas.Object.Add<ComboDisplay>(display => (display._comboTracker, display._countText, display._animator) = (tracker, text, animator));
+        _stage.Frame();
+        var seen = new List<string>();
+        foreach (var source in new[] { player, player, text.Transform, player, player })
+        {
+            Bus.Send(EventNames.ON_HIT, new DamageInfo(1, null, source, default, default, null, default) { IsLethal = true });
+            _stage.Seconds(2);
+            seen.Add(text.Text);
+        }
+        _stage.Seconds(3.1);
+        Assert.Equal(["x0", "x0", "x0", "x3", "x4", "ZERO"], [.. seen, text.Text]);
     }
 
     [Fact]

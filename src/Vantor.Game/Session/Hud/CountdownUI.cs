@@ -42,7 +42,7 @@ public sealed class CountdownUI : Component
         }
         for (var left = time; left > 0; left -= Time.Delta)
         {
-            _gameStartCounterView.Show(left);
+            if (showCounter) _gameStartCounterView.Show(left);
             if (left <= 1) AnnounceStart();
             yield return Wait.Frame;
         }

@@ -30,13 +30,15 @@ public sealed class FPSCounter : Component
         set => _self.Active = _show = value;
     }
 
+    /// <summary>Once hidden, the load time stays so.</summary>
     public bool ShowLoadTime
     {
         set
         {
             _showLoadTime = value;
+            if (value) return;
             foreach (var label in (ReadOnlySpan<Label?>)[_LoadDivider, _LoadText, _LoadSuffix])
-                if (label.IsAlive()) label.Object.SetActive(value);
+                if (label.IsAlive()) label.Object.SetActive(false);
         }
     }
 

@@ -58,6 +58,7 @@ public sealed class ScreenFader : Component
             return;
         }
 
+        _fadeTexture.Enabled = true;
         _fadeTexture.Color = Color.Lerp(_fadeTexture.Color, _target, 1 - MathF.Exp(-Time.Delta / _fadeTime));
         if (MathF.Abs(_fadeTexture.Color.A - _target.A) > Tolerance) return;
         _fadeTexture.Color = _target;

@@ -50,9 +50,8 @@ internal static class StatisticText
             return WriteWhole(text, seconds / 60 * 100 + seconds % 60, settings.StringFormat, keepsSpaces: true);
         }
 
-        // Whole counts and seconds are cut, for they have not been reached yet; 84.6 % is nearer to 85.
-        var rounds = settings.Precision > 0 || settings.StatType == StatsUiSettings.StatistickType.Procentile;
-        return WriteDecimal(text, number, settings.Precision, settings.StringFormat, rounds);
+        // Whole figures are cut, for the next has not been reached yet: 100 % means that no shot missed.
+        return WriteDecimal(text, number, settings.Precision, settings.StringFormat, rounds: settings.Precision > 0);
     }
 
     private static int WriteDecimal(Span<char> text, float number, int precision, string format, bool rounds)

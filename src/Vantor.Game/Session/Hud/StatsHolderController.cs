@@ -16,4 +16,6 @@ public sealed class StatsHolderController : Component
     public void UpdateStat(float? value, bool instantUpdate, bool updateView) => _statsSettings.UpdateStat(value, instantUpdate, updateView);
 
     public void UpdateStat(StatsUiSettings settings) => _statsSettings.InitializeSettings(settings);
+
+    protected override void Validate() => _statsSettings = StatsHolderView.For(this, _statsSettings);
 }

@@ -15,6 +15,8 @@ public sealed class StatsHolderCountdown : Component
     private int _previousValue;
     private float _pulse;
 
+    protected override void Validate() => _statsSettings = StatsHolderView.For(this, _statsSettings);
+
     protected override void OnUpdate()
     {
         var settings = _statsSettings.StatsSettings;

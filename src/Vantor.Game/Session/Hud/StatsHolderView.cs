@@ -76,6 +76,14 @@ public sealed class StatsHolderView : Component
         ApplyValue(updateView: false);
     }
 
+    /// <summary>The view that was authored for a part of a cell, or else the one on the part's own object.</summary>
+    internal static StatsHolderView For(Component part, StatsHolderView? authored)
+    {
+        var view = authored.OrNone() ?? part.Get<StatsHolderView>();
+        if (!view.IsAlive()) Log.Error("StatsHolderController >> Failed to find view!");
+        return view!;
+    }
+
     protected override void OnCreated() => Bus.Listen<int>(EventNames.ON_END_GAME, this, _ => StopAnimationAndSetStat());
 
     protected override void OnEnabled() => StopAnimationAndSetStat();

@@ -164,6 +164,9 @@ public sealed partial class StatsHolder : Component
 
     protected override void OnCreated()
     {
+        _titleLocalizer = this.AuthoredOrChild(_titleLocalizer, "Title");
+        _valueText = this.AuthoredOrChild(_valueText, "Stat");
+        _spinner = this.AuthoredOrChild(_spinner, "Spinner");
         IsHeightLight = _isHeightLight;
         Settings = _statsSettings;
     }

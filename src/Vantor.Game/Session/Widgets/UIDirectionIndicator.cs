@@ -68,6 +68,12 @@ public sealed class UIDirectionIndicator : Component
 
     protected override void OnCreated()
     {
+        _leftCanvas = this.AuthoredOrChild(_leftCanvas, "LeftCanvas")!;
+        _rightCanvas = this.AuthoredOrChild(_rightCanvas, "RightCanvas")!;
+        _titleCanvas = this.AuthoredOrChild(_titleCanvas, "TitleCanvas")!;
+        _scoreCanvas = this.AuthoredOrChild(_scoreCanvas, "TextCanvas")!;
+        _modeCanvas = this.AuthoredOrChild(_modeCanvas, "ModeCanvas")!;
+
         _initColor = _leftCanvas.Color;
         _initPosModeCanvas = _modeCanvas.Rect.Offset;
         foreach (var widget in (ReadOnlySpan<Graphic>)[_leftCanvas, _rightCanvas, _titleCanvas, _scoreCanvas, _modeCanvas]) widget.Object.SetActive(false);

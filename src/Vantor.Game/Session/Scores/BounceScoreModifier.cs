@@ -14,12 +14,17 @@ public sealed class BounceScoreModifier : Component
         FixedValue,
     }
 
+    /// <summary>A change by percentage as an author reads it, such as (10%).</summary>
+    public string ChangeLabel => _modifyScoreWith == ScoreChangeType.Percentage ? $"({(int)(_value * 100)}%)" : "";
+
     public float ModifyScore(float score) => _modifyScoreWith switch
     {
         ScoreChangeType.Percentage => score + _value * score,
         ScoreChangeType.FixedValue => score + _value,
         _ => throw new ArgumentOutOfRangeException(nameof(_modifyScoreWith), _modifyScoreWith, null),
     };
+
+    protected override void Validate() => this.EnsureComponent(ref _scoreHolder);
 
     protected override void OnContact(Contact contact)
     {
