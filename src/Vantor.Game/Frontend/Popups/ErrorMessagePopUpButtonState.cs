@@ -3,7 +3,9 @@ namespace Vantor.Scripts.UI;
 /// <summary>Gives a button one of two looks: the usual one, or that of the answer most players will want.</summary>
 public sealed class ErrorMessagePopUpButtonState : Component
 {
+    /// <summary>The one on the same object, unless set.</summary>
     [Authored] internal Button _button = null!;
+
     [Authored] internal ButtonState _defaultState = new();
     [Authored] internal ButtonState _importantState = new();
     [Authored] internal bool _isImportant;
@@ -20,6 +22,12 @@ public sealed class ErrorMessagePopUpButtonState : Component
     }
 
     public void ToggleState() => IsImportant = !_isImportant;
+
+    protected override void Validate()
+    {
+        _button = _button.OrNone() ?? Get<Button>()!;
+        if (!_button.IsAlive()) Log.Error("ButtonMultiState >> Failed to find Button!");
+    }
 
     private void ApplyState()
     {
