@@ -14,9 +14,9 @@ public static class Motions
         .Move(Channel.Scale, (0, 0.96f), (0.18f, 1)))
         .On("Opening", to: "Opening"));
 
-    /// <summary>For what only shows when something takes its time.</summary>
-    public static readonly Asset<AnimationGraph> Late = new(() => new AnimationGraph().Add("Opening", new Clip(0.35f)
-        .Move(Channel.Opacity, (0, 0), (0.2f, 0), (0.35f, 1))));
+    /// <summary>For what only shows when something takes its time: longer than a usual start or load does on a busy machine.</summary>
+    public static readonly Asset<AnimationGraph> Late = new(() => new AnimationGraph().Add("Opening", new Clip(0.55f)
+        .Move(Channel.Opacity, (0, 0), (0.4f, 0), (0.55f, 1))));
 
     /// <summary>Swells when gold comes, and shrinks when some goes.</summary>
     public static readonly Asset<AnimationGraph> Purse = new(() => new AnimationGraph().Triggers("Gain", "Spend").Add("Still")

@@ -87,7 +87,7 @@ public sealed class ModesPageTests : IDisposable
     {
         (Package.Size, Package.Failures) = (8 << 20, 1);
         _menu.Click("Play");
-        Assert.Contains(StartUpTexts.Hints, hint => _menu.Shows(hint.Key));
+        Assert.Contains(StartUpTexts.Hints, static hint => Says(hint.Key));
         _menu.Until(() => Shown == ErrorMessage);
         _menu.ExpectError("Its download broke off");
         _menu.Frames();
