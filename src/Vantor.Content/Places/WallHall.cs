@@ -32,14 +32,16 @@ internal static class WallHall
             hall.Transform.Position = new(0, Floor, 0);
         });
         scene.Add("Stage", static stage => stage.AddSolid("Top", GameLayers.Floor, new(0, -0.25f, -1), new(4, 0.5f, 4)));
-        scene.Add<SceneLighting>("SceneLighting", air =>
-        {
-            (air._fog, air._fogDensity) = (new Color(0.212f, 0.232f, 0.334f), 0.012f);
-            (air._keyDirection, air._keyLight) = (new Vector3(-0.35f, 0.80f, -0.45f), new Vector3(0.95f, 0.92f, 0.92f));
-            (air._heldKeyLight, air._rimLight) = (new Vector3(1.08f, 1.04f, 1.04f), new Vector3(0.216f, 0.250f, 0.352f));
-            (air._lines, air._lineHalfWidth) = (new Color(0.064f, 0.073f, 0.105f), 0.009f);
-        });
+        AddLighting(scene);
     }
+
+    public static void AddLighting(SceneBuilder scene) => scene.Add<SceneLighting>("SceneLighting", static air =>
+    {
+        (air._fog, air._fogDensity) = (new Color(0.212f, 0.232f, 0.334f), 0.012f);
+        (air._keyDirection, air._keyLight) = (new Vector3(-0.35f, 0.80f, -0.45f), new Vector3(0.95f, 0.92f, 0.92f));
+        (air._heldKeyLight, air._rimLight) = (new Vector3(1.08f, 1.04f, 1.04f), new Vector3(0.216f, 0.250f, 0.352f));
+        (air._lines, air._lineHalfWidth) = (new Color(0.064f, 0.073f, 0.105f), 0.009f);
+    });
 
     private static SceneryModel Build()
     {

@@ -1,7 +1,8 @@
 using System.Numerics;
+using Vantor.Content.Places;
 using Vantor.Engine;
 
-namespace Vantor.Content.Places;
+namespace Vantor.Gallery;
 
 /// <summary>A dark room whose front wall is washed with light from above and below; targets hang on it.</summary>
 internal static class TargetWall
@@ -22,17 +23,7 @@ internal static class TargetWall
             room.Add<Scenery>(s => s._model = _model);
             _size.AddSolids(room);
         });
-        scene.Add<SceneLighting>("SceneLighting", air =>
-        {
-            air._fog = new Color(0.212f, 0.232f, 0.334f);
-            air._fogDensity = 0.012f;
-            air._keyDirection = new Vector3(-0.35f, 0.80f, -0.45f);
-            air._keyLight = new Vector3(0.95f, 0.92f, 0.92f);
-            air._heldKeyLight = new Vector3(1.08f, 1.04f, 1.04f);
-            air._rimLight = new Vector3(0.216f, 0.250f, 0.352f);
-            air._lines = new Color(0.064f, 0.073f, 0.105f);
-            air._lineHalfWidth = 0.009f;
-        });
+        WallHall.AddLighting(scene);
     }
 
     private static SceneryModel Build()
