@@ -2,6 +2,7 @@ using Vantor.DevTools;
 using Vantor.Engine;
 using Vantor.Online;
 using Vantor.Services;
+using Vantor.Session;
 
 namespace Vantor.Content.Tests;
 
@@ -12,6 +13,8 @@ public abstract class GameRun(RunOptions options) : TestRun(options)
 
     /// <summary>For <c>WithLocalServices</c>: whoever signs in has every mode at every difficulty.</summary>
     public static Economy EverythingOwned => new() { UsualPrices = ModePrices.Owned("Easy", "Medium", "Hard", "Custom"), Exceptions = [] };
+
+    public GameController Session => Scenes.Find<GameController>()!;
 
     /// <summary>Signs in without the policy's popup, and waits until the records hold all that the backend knows.</summary>
     public void SignIn()
@@ -27,6 +30,13 @@ public abstract class GameRun(RunOptions options) : TestRun(options)
         var player = new Autoplayer(hand);
         Until(() => until?.Invoke() == true || player.Play(), atMost);
         player.Release();
+    }
+
+    /// <summary>With the mouse, on what shows this text.</summary>
+    public virtual void Click(string text)
+    {
+        Input.PlaceMouse(Interface.FindPlace(text) ?? throw new InvalidOperationException($"Nothing shows \"{text}\"."));
+        Press(Key.Mouse0);
     }
 
     /// <summary>Presses a key, a button or a mouse button for one frame.</summary>

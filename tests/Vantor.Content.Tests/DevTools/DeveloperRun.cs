@@ -1,7 +1,6 @@
 using Vantor.Engine;
 using Vantor.Gallery;
 using Vantor.Online;
-using Vantor.Session;
 
 namespace Vantor.Content.Tests.DevTools;
 
@@ -22,7 +21,6 @@ public sealed class DeveloperRun : GameRun
     }) => LogLines = lines;
 
     public List<string> LogLines { get; }
-    public GameController Session => Scenes.Find<GameController>()!;
     public IEnumerable<string> Texts => Run.Gui!.Texts;
 
     /// <summary>Clicks items of the developer windows, one after the other.</summary>

@@ -51,8 +51,7 @@ public sealed class FrameRateTests
 
         void Click(string text)
         {
-            walk.Input.PlaceMouse(walk.Interface.FindPlace(text)!.Value);
-            walk.Press(Key.Mouse0);
+            walk.Click(text);
             walk.Frames(3);
         }
     }

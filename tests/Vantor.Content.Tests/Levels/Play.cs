@@ -6,7 +6,6 @@ using Vantor.Gallery;
 using Vantor.Online;
 using Vantor.Parameters;
 using Vantor.Records;
-using Vantor.Session;
 
 namespace Vantor.Levels.Tests;
 
@@ -37,17 +36,9 @@ public sealed class Play : GameRun
     /// <summary>What the statistics service was told, in order.</summary>
     public List<JsonNode> Posts { get; } = [];
 
-    public GameController Session => Scenes.Find<GameController>()!;
-
     public void Aim() => Until(new ScriptAimer(Run).Move, atMost: 1);
 
     public void Fire() => Press(Key.Mouse0);
-
-    public void Click(string text)
-    {
-        Input.PlaceMouse(Interface.FindPlace(text) ?? throw new InvalidOperationException($"Nothing shows \"{text}\"."));
-        Press(Key.Mouse0);
-    }
 
     private Task<WebResponse> TakePost(WebCall call)
     {

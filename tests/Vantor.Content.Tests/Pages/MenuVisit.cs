@@ -57,7 +57,7 @@ internal sealed class MenuVisit : GameRun
 
     public void Switch(string name, bool isOn) => Press(isOn ? Row<MobileToggleSetting>(name).EnableButton : Row<MobileToggleSetting>(name).DisableButton);
 
-    public void Click(string text) => Press(Interface.FindByText(text)!.GetInParents<Selectable>()!);
+    public override void Click(string text) => Press(Interface.FindByText(text)!.GetInParents<Selectable>()!);
 
     public void Press(Selectable control)
     {
