@@ -12,10 +12,10 @@ public sealed class TestBuildReminder : Component, IScenePostProcessCallbackRece
 
     void IScenePostProcessCallbackReceiver.OnPostProcessScene() => OnPostProcessScene();
 
-    // Scenes are built when they are loaded; the time that tells two builds apart is the program's.
+    // Scenes are built when they are loaded; the time that tells two builds apart is that of the program's newest file.
     protected override void OnPostProcessScene()
     {
-        var built = File.GetLastWriteTime(typeof(App).Assembly.Location);
+        var built = Directory.EnumerateFiles(AppContext.BaseDirectory, "Vantor.*.dll").Max(File.GetLastWriteTime);
         _versionString = $"{App.Version} | {built.ToShortDateString()} {built.ToShortTimeString().Replace('\u202F', ' ')}";
     }
 
