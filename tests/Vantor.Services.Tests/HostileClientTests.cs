@@ -31,8 +31,18 @@ public sealed class HostileClientTests : SignedInTests
             var words = Any(TestServices.Modes).Split('-');
             await Player.Run(Any(functions), new
             {
-                Value = Any(amounts), change = 500, battleResult = "Victory", id = Any(Offers.All), rewardType = Any(parts), gameMode = Any(TestServices.Modes),
-                skill = words[0], mode = words[1], version = Any(["easy", "medium", "hard", "custom"]), Cost = 0, Balance = 9999, PlayFabId = victim.Login!.PlayerId,
+                Value = Any(amounts),
+                change = 500,
+                battleResult = "Victory",
+                id = Any(Offers.All),
+                rewardType = Any(parts),
+                gameMode = Any(TestServices.Modes),
+                skill = words[0],
+                mode = words[1],
+                version = Any(["easy", "medium", "hard", "custom"]),
+                Cost = 0,
+                Balance = 9999,
+                PlayFabId = victim.Login!.PlayerId,
             });
             if (i % 20 != 0) continue;
             var id = Any(["honest", "victim-s-play", $"invented-{i}"]);

@@ -131,7 +131,8 @@ public sealed class Gait : Component
     /// <summary>Where a foot stands at ease, from the object, along the world's axes.</summary>
     private Vector3 RestOf(int side, Quaternion hips) => Vector3.Transform(
         Vector3.Transform(Vector3.Lerp(new(side * 0.17f, 0, side * -0.06f), new(side * (0.08f + 0.05f * _crouched), 0, 0), _stride), hips) * _scale,
-        _turn) with { Y = 0 };
+        _turn) with
+    { Y = 0 };
 
     private void Advance(Vector3 moved, float delta)
     {
