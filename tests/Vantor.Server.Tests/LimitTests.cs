@@ -82,6 +82,20 @@ public sealed class LimitTests : ServerTest
     }
 
     [Fact]
+    public async Task A_full_server_takes_no_connection_of_either_kind_until_one_has_gone()
+    {
+        ServerProcess.Prepare(Folder, limits: """{ "Connections": 2 }""");
+        var server = await Start();
+        using var player = new RemotePlayer(server.Address);
+        using var first = await player.Server.OpenSocket();
+        using var second = await player.Server.OpenSocket();
+        await Assert.ThrowsAsync<HttpRequestException>(() => player.Get("/health"));
+        await Assert.ThrowsAsync<WebSocketException>(() => player.Server.OpenSocket());
+        first.Abort();
+        await Until(async () => await Record.ExceptionAsync(() => player.Get("/health")) is null);
+    }
+
+    [Fact]
     public async Task What_is_too_large_or_has_run_out_is_refused()
     {
         var server = await Start();

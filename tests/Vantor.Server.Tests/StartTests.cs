@@ -16,7 +16,8 @@ public sealed class StartTests : ServerTest
         using var early = await RemotePlayer.SignIn(first.Address);
         first.TellToStop();
         Assert.Equal(0, await first.Exit());
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Folder, "certificate.pem")));
+        foreach (var secret in (string[])["certificate.pem", "services.db"])
+            if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Folder, secret)));
 
         var title = Path.Combine(Folder, "title.json");
         await File.WriteAllTextAsync(title, (await File.ReadAllTextAsync(title)).Replace("\"StartingGold\": 500", "\"StartingGold\": 77"));

@@ -37,7 +37,7 @@ internal sealed class Node(WebApplication app, Database database, ServerAddress 
             .AddSingleton<Endpoints>();
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration()
             .UseSockets(static sockets => sockets.MaxReadBufferSize = sockets.MaxWriteBufferSize = Limits.BufferSize)
-            .ConfigureKestrel(kestrel => Listen(kestrel, options.Listen, certificates, limits));
+            .ConfigureKestrel(kestrel => Listen(kestrel, options.Listen, certificates));
         await Cluster.Join(builder, options);
 
         var app = builder.Build();
@@ -75,7 +75,7 @@ internal sealed class Node(WebApplication app, Database database, ServerAddress 
     {
         try
         {
-            return options.Database is { } shared ? await PostgresDatabase.Open(shared) : await SqliteDatabase.Open(folder.DatabaseFile);
+            return options.Database is { } shared ? await PostgresDatabase.Open(shared) : await SqliteDatabase.Open(folder.PrepareDatabase());
         }
         catch (Exception error) when (error is DbException or IOException or InvalidDataException or SocketException)
         {
@@ -112,14 +112,13 @@ internal sealed class Node(WebApplication app, Database database, ServerAddress 
         .AddConsole(static console => console.LogToStandardErrorThreshold = LogLevel.Trace)
         .AddSimpleConsole(static console => (console.SingleLine, console.UseUtcTimestamp, console.TimestampFormat) = (true, true, "yyyy-MM-dd HH:mm:ss "));
 
-    private static void Listen(KestrelServerOptions kestrel, IPEndPoint point, X509Certificate2Collection certificates, Limits limits)
+    private static void Listen(KestrelServerOptions kestrel, IPEndPoint point, X509Certificate2Collection certificates)
     {
         kestrel.AddServerHeader = false;
         kestrel.Limits.MaxRequestBodySize = Limits.MaxBodySize;
         kestrel.Limits.MaxRequestLineSize = 2 << 10;
         kestrel.Limits.MaxRequestHeadersTotalSize = 4 << 10;
         kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
-        kestrel.Limits.MaxConcurrentConnections = kestrel.Limits.MaxConcurrentUpgradedConnections = limits.Connections;
         kestrel.Listen(point, port =>
         {
             // One request at a time on a connection.

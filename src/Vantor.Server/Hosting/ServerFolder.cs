@@ -25,6 +25,13 @@ internal sealed class ServerFolder
     public static IConfiguration ReadGameSettings() =>
         Using(Path.Combine(AppContext.BaseDirectory, "korvex.json"), static file => new ConfigurationBuilder().AddJsonFile(file).Build());
 
+    /// <summary>The path of the database. SQLite would make a new one readable for all; its log takes the rights of the file.</summary>
+    public string PrepareDatabase() => Using(DatabaseFile, static file =>
+    {
+        if (!File.Exists(file)) Create(file, "");
+        return file;
+    });
+
     public Economy ReadEconomy() => Read("title.json", static () => new Economy().ToJson(), Economy.Parse);
 
     public Limits ReadLimits() => Read("limits.json", static () => new Limits().ToJson(), Limits.Parse);

@@ -31,8 +31,8 @@ internal sealed class ServerOptions
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "KorvexServer");
 
     public string? CertificateFile { get; private set; }
-    public string? Database { get; private set; } = Environment.GetEnvironmentVariable("KORVEX_DATABASE");
-    public string? Redis { get; private set; } = Environment.GetEnvironmentVariable("KORVEX_REDIS");
+    public string? Database { get; private set; } = Variable("KORVEX_DATABASE");
+    public string? Redis { get; private set; } = Variable("KORVEX_REDIS");
     public IPEndPoint? Node { get; private set; }
     public bool WantsHelp { get; private set; }
 
@@ -64,4 +64,7 @@ internal sealed class ServerOptions
         if (options.Node is not null && options.Redis is null) throw new StartException("--node is for a cluster, and needs --redis.");
         return options;
     }
+
+    // Service files and containers pass a variable that has no value as an empty one.
+    private static string? Variable(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 }

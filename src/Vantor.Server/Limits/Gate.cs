@@ -18,6 +18,9 @@ internal sealed class Gate(Limits limits)
     private readonly Allowances<IPAddress>
         _ofAddress = new(limits.RequestsOfAddress), _newAccounts = new(limits.NewAccountsOfAddress), _passwords = new(limits.PasswordsOfAddress);
 
+    // Not left to the web server, which counts sockets apart, fails on one too many and logs each refusal.
+    private int _open;
+
     /// <summary>By player id.</summary>
     public Places<string> Sockets { get; } = new(limits.SocketsOfAccount);
 
@@ -38,6 +41,7 @@ internal sealed class Gate(Limits limits)
         if (!_ofAddress.TryTake(address, Now) || !_connections.TryTake(address)) return;
         try
         {
+            if (Interlocked.Increment(ref _open) > limits.Connections) return;
             // Left to itself, the system would hold megabytes for somebody who doesn't read.
             connection.Features.GetRequiredFeature<IConnectionSocketFeature>().Socket.SendBufferSize = Limits.BufferSize;
             connection.Features.Set(new Caller(this, address, connection));
@@ -49,6 +53,7 @@ internal sealed class Gate(Limits limits)
         }
         finally
         {
+            Interlocked.Decrement(ref _open);
             _connections.Release(address);
         }
     };
