@@ -27,6 +27,7 @@ public sealed class BenchTests
         var seconds = 80f / 532;
         Assert.Equal(46.69f / 2 * seconds * seconds, bench.Target.Drop, tolerance: 0.01f);
         Assert.Contains(FormattableString.Invariant($"Bullet Drop: {bench.Target.Drop:0.000} m  >> RPM: 240"), run.Texts);
+        Assert.Equal(seconds, Scenes.Find<PlayerController>()!.GunSelection.ActiveWeapon!.FiringScript.LastBulletTime, tolerance: 0.001f);
         Assert.Contains("Ground Time: 300.00 ms", run.Texts);
 
         var mark = bench.Target.Transform[0].Children[^1].Position;

@@ -17,6 +17,10 @@ internal struct BulletFlight(Vector3 start, Vector3 direction, float speed, Vect
     public RayHit NearMiss;
 
     public Vector3 Start { get; } = start;
+
+    /// <summary>How long it has flown, up to the very point at which it met something.</summary>
+    public float Seconds { get; private set; }
+
     public readonly float HorizontalDistance => Vector3.Distance(Start.Flattened(), Position.Flattened());
     public readonly float VerticalDistance => MathF.Abs(Start.Y - Position.Y);
 
@@ -32,13 +36,19 @@ internal struct BulletFlight(Vector3 start, Vector3 direction, float speed, Vect
     public bool Advance(float step, out RayHit hit, out bool isTarget)
     {
         var (position, velocity) = Next(step, Position, Velocity, Gravity);
-        if (MeetsSomething(position, out hit, out isTarget)) return true;
+        if (MeetsSomething(position, out hit, out isTarget) is { } share)
+        {
+            Seconds += step * share;
+            return true;
+        }
+        Seconds += step;
         Position = position;
         Velocity = velocity;
         return false;
     }
 
-    private bool MeetsSomething(Vector3 next, out RayHit hit, out bool isTarget)
+    /// <returns>The share of the way that lies before it; none when the way is free.</returns>
+    private float? MeetsSomething(Vector3 next, out RayHit hit, out bool isTarget)
     {
         var way = next - Position;
         var hits = _hits.Value;
@@ -54,10 +64,10 @@ internal struct BulletFlight(Vector3 start, Vector3 direction, float speed, Vect
             isTarget = (TargetLayerMask & layer) != 0;
             if (!isTarget && (NormalLayerMask & layer) == 0) continue;
             hit = isTarget || !NearMiss.Collider.IsAlive() ? met : NearMiss;
-            return true;
+            return met.Distance > 0 ? met.Distance / way.Length() : 0;
         }
         hit = default;
         isTarget = false;
-        return false;
+        return null;
     }
 }

@@ -141,7 +141,7 @@ public sealed class ProjectileBullet : Component, IResettable
         Object.SetActive(false);
         var errand = _errand;
         _errand = null;
-        if (errand is { } shot && shot.Firing.IsAlive()) shot.Firing.Resolve(shot.Shot, hit, isTarget, shot.IsSilent, BulletTime);
+        if (errand is { } shot && shot.Firing.IsAlive()) shot.Firing.Resolve(shot.Shot, hit, isTarget, shot.IsSilent, _flight.Seconds);
         (isTarget ? OnHit : OnMiss).Raise();
         OnDestroy.Raise();
         if (errand is { Pool: var pool }) pool.Return(this);

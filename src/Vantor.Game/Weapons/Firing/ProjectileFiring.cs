@@ -70,7 +70,7 @@ public sealed class ProjectileFiring : GunFiring
         // The first stretch counts at once: what is near is hit within the call that fired.
         if (flight.Advance(Time.FixedDelta, out var hit, out var isTarget))
         {
-            Resolve(shot, hit, isTarget, isSilent, 0);
+            Resolve(shot, hit, isTarget, isSilent, flight.Seconds);
             return;
         }
         if ((_bulletPool ??= GetPool()) is not { } pool) return;
