@@ -12,8 +12,9 @@ internal sealed record BakedLight(ushort[] Floor, ushort[] Walls, ushort[] Ceili
 /// A file that is missing or damaged is simply made again.
 /// </summary>
 /// <remarks>
-/// A file is called "subject mark.extension", where the mark is exact: a hash, or a build. The files of a package have none.
-/// They were made for this very program, but by another build on a system that may round the last bit of a sine otherwise.
+/// A file is called "subject mark.extension", where the mark is exact: a hash, or a build. Those that came with the program
+/// have none. They were made for this very program, but another system, or the same method once it has been optimised, may round
+/// the last bit of a vertex otherwise.
 /// </remarks>
 /// <param name="folder">Where new files go; none means nowhere.</param>
 /// <param name="builtFolder">Files that came with the program.</param>
