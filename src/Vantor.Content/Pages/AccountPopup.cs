@@ -30,6 +30,7 @@ internal static class AccountPopup
             (made._successMessage, made._errorMessage, made._playfabID) = (success, error, id.Label("", Styles.Caption));
         });
         field.Changed.Bind(account, static (account, text) => account.CheckForValidCharacters(text));
+        field.Submitted.Bind(account, static account => account.SaveIfValid());
         submit.Calls(account, static account => account.SaveUuid());
     }
 }

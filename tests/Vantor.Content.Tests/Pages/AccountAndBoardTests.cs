@@ -50,8 +50,12 @@ public sealed class AccountAndBoardTests : IDisposable
         var view = Scenes.Find<MobileAccountMenuView>()!;
         view._inputField.Text = "a٣b!";
         Assert.Equal(("ab", false), (view._inputField.Text, view._submit.Interactable));
+        view._inputField.BeginEditing();
+        menu.Press(Key.Return);
+        Assert.False(menu.Shows("That name is not allowed."));
+        view._inputField.BeginEditing();
         view._inputField.Text = "Northbyte";
-        menu.Click("Submit");
+        menu.Press(Key.Return);
         Assert.True(menu.Shows("Your name is changed."));
 
         menu.Web.IsOffline = true;

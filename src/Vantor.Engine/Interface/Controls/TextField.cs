@@ -22,6 +22,7 @@ public sealed class TextField : Selectable
     [Authored] private TextKind _accepts;
     [Authored] private Signal<string> _changed = new();
     [Authored] private Signal<string> _ended = new();
+    [Authored] private Signal _submitted = new();
     private string _before = "";
     private float _slide;
     private int _caret;
@@ -32,6 +33,9 @@ public sealed class TextField : Selectable
 
     /// <summary>Raised when the player has finished editing.</summary>
     public Signal<string> Ended => _ended;
+
+    /// <summary>Raised after <see cref="Ended"/> when it was Enter that finished it.</summary>
+    public Signal Submitted => _submitted;
 
     public string Text
     {
@@ -180,9 +184,12 @@ public sealed class TextField : Selectable
             case FocusEventKind.Lost:
                 EndEditing();
                 return true;
+            case FocusEventKind.Submit when IsEditing:
+                EndEditing();
+                _submitted.Raise();
+                return true;
             case FocusEventKind.Submit:
-                if (IsEditing) EndEditing();
-                else BeginEditing();
+                BeginEditing();
                 return true;
             case FocusEventKind.Cancel when IsEditing:
                 EndEditing(keeps: false);

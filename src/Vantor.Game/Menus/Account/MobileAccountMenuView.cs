@@ -32,6 +32,11 @@ public sealed class MobileAccountMenuView : Component
         UpdateView();
     }
 
+    public void SaveIfValid()
+    {
+        if (_isSubmitAble) SaveUuid();
+    }
+
     public void SaveUuid() => PlayFabGameManager.Instance.RequestUpdateDisplayName(_inputField.Text, _ =>
     {
         if (this.IsAlive()) ShowOutcome(_successMessage);
