@@ -34,7 +34,9 @@ public sealed class Autoplayer(Hand hand) : IAutoplayer
         if (!(Session.IsAlive() && _guide.IsAlive() && !_guide.IsOver) && !FindSession())
         {
             Release();
-            return _isAssessment ? Scenes.Find<IAssessmentRun>() is null : Session.IsAlive() || Session is { Status: GameController.GameStatus.ENDED };
+            if (_isAssessment) return Scenes.Find<IAssessmentRun>() is null;
+            // A battle whose time runs out leaves its level with the session unfinished.
+            return Session.IsAlive() || Session is { Status: GameController.GameStatus.ENDED } || HasBegun && Scenes.Find<GameController>() is null;
         }
         if (Time.Delta == 0 || !Pointer.IsCaptured || Camera.Main is not { } camera)
         {
