@@ -29,9 +29,9 @@ public class LocalizeMultiLangStringEvent : Component
         get => m_StringReference;
         set
         {
-            ClearChangeHandler();
             m_StringReference = value;
-            if (IsActiveAndEnabled) RegisterChangeHandler();
+            // Not before its own turn to be enabled: hidden again by then, it would never be told to stop listening.
+            if (_heard is not null) RegisterChangeHandler();
         }
     }
 

@@ -53,6 +53,33 @@ public sealed class LocalizationTests
     }
 
     [Fact]
+    public void A_label_that_its_page_fills_and_hides_on_opening_is_not_held_by_the_language()
+    {
+        using var run = new TestRun();
+        var page = new SceneObject("Page");
+        page.SetActive(false);
+        var opener = page.Add<FillsAndHides>();
+        var text = new SceneObject("Label");
+        text.Transform.SetParent(page.Transform);
+        opener.Localizer = LocalizeMultiLangStringEvent.Add(text.Add<Label>(), new LocalizedString());
+        var listeners = Locales.Changed.HandlerCount;
+
+        page.SetActive(true);
+        Assert.Equal(listeners, Locales.Changed.HandlerCount);
+    }
+
+    [Fact]
     public void A_hint_s_tags_close_in_the_order_they_opened() =>
         Assert.Equal("<size=80><color=#FF5D4D>[F]</color></size>", new SmartStringGlobalSettingsScripableObject().FullScreenKey);
+
+    private sealed class FillsAndHides : Component
+    {
+        public LocalizeMultiLangStringEvent Localizer { get; set; } = null!;
+
+        protected override void OnEnabled()
+        {
+            Localizer.StringReference = new LocalizedString();
+            Localizer.Object.SetActive(false);
+        }
+    }
 }
