@@ -79,8 +79,9 @@ internal sealed class Presenter(Window window, Display display) : Module
     /// <summary>The first collection after a load has the whole new scene to move. Now nobody feels it; in play it would be a hitch.</summary>
     private void CollectGarbage(Scene loaded)
     {
-        // This also ends the last level's respite.
-        GC.Collect(1);
+        // A full one, for the scene that has gone had grown old. This also ends the last level's respite.
+        GC.Collect();
+        GpuResources.FreeOrphans();
         // Otherwise the next one comes after 4 to 6 MB, and no setting in the runtime's file raises that.
         if (loaded.Name != Run.Game.Levels[0].Name) GC.TryStartNoGCRegion(SessionBytes + SessionLargeBytes, SessionLargeBytes);
     }

@@ -68,6 +68,8 @@ public sealed class Audio : Module
         _playing.RemoveAt(index);
         if (playback.Loops || playback.Clip.Length - playback.Time > Lag) Voices?.Stop(playback.Voice);
         playback.Source.Ended(playback);
+        // At the bottom of the pool it would keep the source's level in memory.
+        playback.Source = null!;
         _unused.Push(playback);
     }
 

@@ -121,7 +121,7 @@ public sealed class Display : IDisposable
         foreach (var camera in EnabledComponents<Camera>.All)
         {
             if (camera.Target is not { } target || !target.TakeTurn(frame)) continue;
-            target.Uploaded ??= GpuResources.Keep(new RenderTarget(_gl, target.Width, target.Height, Quality.Levels[^1].MsaaSamples));
+            target.Uploaded ??= GpuResources.Keep(target, new RenderTarget(_gl, target.Width, target.Height, Quality.Levels[^1].MsaaSamples));
             _world.DrawCameras(target, target.Uploaded.Buffer, Quality.Levels[^1]);
             target.Uploaded.Resolve();
             target.Image?.Dispose();

@@ -13,6 +13,8 @@ internal sealed class NearbyColliders(ColliderList colliders)
 
     public void Gather(Collider mover, Transform owner, Vector3 middle, Vector3 half)
     {
+        // Left behind the new ones, they would keep their levels in memory.
+        Array.Clear(_near, 0, _count);
         _count = 0;
         var scan = colliders.Along(new SweptBox(middle, half));
         while (scan.MoveNext())

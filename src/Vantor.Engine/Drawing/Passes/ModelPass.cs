@@ -144,5 +144,5 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         return features;
     }
 
-    private ModelMesh Sent(Mesh mesh) => (ModelMesh)(mesh.Uploaded ??= GpuResources.Keep(new ModelMesh(gl, cache)));
+    private ModelMesh Sent(Mesh mesh) => (ModelMesh)(mesh.Uploaded ??= GpuResources.Keep(mesh, new ModelMesh(gl, cache)));
 }

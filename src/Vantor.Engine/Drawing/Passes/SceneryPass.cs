@@ -35,7 +35,7 @@ internal sealed class SceneryPass(GL gl, BakeCache cache, RibbonPass ribbons)
     {
         var speck = new MeshBuilder();
         speck.AddSheet(default, Vector3.UnitX, Vector3.UnitZ, [0, 0.01f], [0, 0.01f], Vector3.UnitY);
-        var mesh = GpuResources.Keep(SceneryMesh.Make(gl, speck, new ushort[speck.VertexCount * 3])!);
+        var mesh = GpuResources.Keep(this, SceneryMesh.Make(gl, speck, new ushort[speck.VertexCount * 3])!);
         var grid = quality.GridLines ? Grid : 0;
         List<(int Features, bool Marks)> ways = [(grid, false), (Ceiling | Lamps, false), (0, false)];
         if (quality.Reflections) ways.AddRange([(grid, true), (grid | Floor | Lamps, true)]);
@@ -55,7 +55,7 @@ internal sealed class SceneryPass(GL gl, BakeCache cache, RibbonPass ribbons)
         gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Replace);
     }
 
-    private SceneryParts Sent(SceneryModel model) => (SceneryParts)(model.Uploaded ??= GpuResources.Keep(new SceneryParts(gl, model, cache, ribbons)));
+    private SceneryParts Sent(SceneryModel model) => (SceneryParts)(model.Uploaded ??= GpuResources.Keep(model, new SceneryParts(gl, model, cache, ribbons)));
 
     private void Draw(SceneryMesh? mesh, int features, in CameraView view)
     {
