@@ -153,6 +153,12 @@ public sealed class ScriptPlayer(Script script) : Module
         return true;
     }
 
+    /// <summary>Reports what the process holds, and what of it is still in use after a full collection.</summary>
+    internal void ReportMemory() => Run.Report?.Note("MEMORY",
+        ("resident_kb", Environment.WorkingSet / 1024),
+        ("uploads", GpuResources.Count),
+        ("heap_kb", GC.GetTotalMemory(forceFullCollection: true) / 1024));
+
     private Vector2? FindPlace(string text) => Run.Gui?.FindPlace(text) ?? Run.Interface.FindPlace(text);
 }
 

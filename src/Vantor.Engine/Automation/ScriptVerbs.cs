@@ -26,6 +26,8 @@ internal static class ScriptVerbs
         "picture results.png",
         "wait \"Play again\" 10",
         "network off|on",
+        "memory",
+        "try click \"Skip\" (or any other line: it may fail)",
         "quit",
     ];
 
@@ -62,6 +64,8 @@ internal static class ScriptVerbs
         ["picture", var file] => player => player.TakeScreenshot(file),
         ["wait", var text, var limit] when Is(limit, out var seconds) => player => player.WaitFor(text, seconds),
         ["network", var state and ("off" or "on")] => player => Done(() => player.Run.Web.IsOffline = state == "off"),
+        ["memory"] => player => Done(player.ReportMemory),
+        ["try", .. var line] when Read(line) is { } act => player => Try(act, player),
         ["quit"] => player => Done(() => player.Run.Quit()),
         _ => null,
     };
@@ -78,6 +82,18 @@ internal static class ScriptVerbs
     {
         action();
         return true;
+    }
+
+    private static bool Try(ScriptAction act, ScriptPlayer player)
+    {
+        try
+        {
+            return act(player);
+        }
+        catch (ScriptException)
+        {
+            return true;
+        }
     }
 
     private static bool Do(Press press, Action<bool> set)
