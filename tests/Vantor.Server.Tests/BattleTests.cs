@@ -41,6 +41,22 @@ public sealed class BattleTests : ServerTest
     }
 
     [Fact]
+    public async Task A_result_that_waits_for_a_slow_database_is_not_called_void()
+    {
+        var server = await Start();
+        var (master, guest) = await Battle(server);
+        await Tamper(async sql =>
+        {
+            await sql.Execute($"update account set gold = gold");
+            await guest.Send(new ClientMessage.LeaveRoom());
+            await Task.Delay(TimeSpan.FromSeconds(7));
+            return true;
+        });
+        await Task.WhenAll(master.Expect<PlayerLeft>(), guest.Expect<RoomLeft>());
+        Assert.Equal((10, 1), await master.Player.Record());
+    }
+
+    [Fact]
     public async Task The_games_line_sends_what_was_said_while_it_opened_and_hears_the_goodbye_before_the_end()
     {
         var server = await Start();

@@ -58,6 +58,17 @@ internal sealed class GrainHost(IGrainFactory grains, Players players, Action<by
         }
     }
 
+    private static async Task<SeatState> WhileRoomLives(Task<SeatState> call, IRoomGrain? room)
+    {
+        while (room is not null)
+        {
+            await ((Task)call).WaitAsync(Timeouts.RoomSilence).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            if (call.IsCompleted || !await room.Exists()) break;
+        }
+        // A room that has just closed has its answer on the way.
+        return await call.WaitAsync(Timeouts.RoomSilence);
+    }
+
     private ILobbyGrain LobbyOf(string name) => grains.GetGrain<ILobbyGrain>(name);
 
     private Entrant TakeSeat(string room, BattlePlayer player, Properties properties)
@@ -69,7 +80,7 @@ internal sealed class GrainHost(IGrainFactory grains, Players players, Action<by
 
     private async Task<SeatState> Follow(Task<SeatState> call)
     {
-        var state = await Ask(call, SeatState.NoSuchRoom);
+        var state = await Ask(WhileRoomLives(call, _seat?.Room), SeatState.NoSuchRoom);
         // The player has heard it from the room; a second time would seem to be about their next search.
         if (_seat is { IsVoid: true }) state = SeatState.NotSeated;
         if (state != SeatState.Seated) GiveUpSeat();

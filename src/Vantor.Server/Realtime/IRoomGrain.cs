@@ -1,3 +1,5 @@
+using Orleans.Concurrency;
+
 namespace Vantor.Server;
 
 /// <summary>A <see cref="Room"/>, by its name. Messages travel in <see cref="RealtimeWire"/>'s form.</summary>
@@ -11,6 +13,10 @@ internal interface IRoomGrain : IGrainWithStringKey
 
     [ResponseTimeout(Timeouts.Room)]
     Task<SeatState> Receive(string playerId, byte[] message);
+
+    /// <summary>Answered at once, whatever the room is waiting for.</summary>
+    [AlwaysInterleave, ResponseTimeout(Timeouts.SignOfLife)]
+    Task<bool> Exists();
 }
 
 /// <summary>How a room reaches one of its players.</summary>

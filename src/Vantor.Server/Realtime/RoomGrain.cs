@@ -48,6 +48,8 @@ internal sealed class RoomGrain(ServiceCore core, ServerMetrics metrics, ILogger
         return room.Has(playerId) ? SeatState.Seated : SeatState.NotSeated;
     }
 
+    public Task<bool> Exists() => Task.FromResult(_room is not null);
+
     public override async Task OnDeactivateAsync(DeactivationReason reason, CancellationToken cancellationToken)
     {
         if (_room is not null) await CarryOut(Abandon("its node is stopping"));
@@ -104,7 +106,8 @@ internal sealed class RoomGrain(ServiceCore core, ServerMetrics metrics, ILogger
     {
         try
         {
-            if (await core.SettleBattle(outcome, DateTime.UtcNow)) metrics.CountBattle();
+            // SQLite blocks its thread, and the room has to go on giving signs of life.
+            if (await Task.Run(() => core.SettleBattle(outcome, DateTime.UtcNow))) metrics.CountBattle();
             return true;
         }
         catch (DbException error)
