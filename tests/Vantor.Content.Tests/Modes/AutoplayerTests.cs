@@ -27,6 +27,23 @@ public sealed class AutoplayerTests
         Assert.Equal(usual.accuracy, other.accuracy, 5f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_reloads_once_for_each_empty_magazine(bool reloadsByItself)
+    {
+        using var play = new Play("a-click-wall-1", setup: request =>
+            (request.levelInfo.withAmmo, request.weapons[0].autoReload) = (true, reloadsByItself));
+        play.Seconds(0.5);
+        var weapon = play.Session.Player!.GunSelection.ActiveWeapon!;
+        var roundsLeft = new List<float>();
+        weapon.OnReloadStart.Add(() => roundsLeft.Add(weapon.CurrentAmmo));
+
+        play.Autoplay(Hand.Usual, () => roundsLeft.Count == 3);
+
+        Assert.Equal([0, 0, 0], roundsLeft);
+    }
+
     [Fact]
     public void It_stays_on_a_steady_run_and_answers_a_turn_one_reaction_late()
     {

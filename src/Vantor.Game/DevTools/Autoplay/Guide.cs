@@ -35,7 +35,8 @@ public class Guide : Component
     {
         if (Session.Status == GameController.GameStatus.NOT_STARTED) Start(cues);
         else if (Session.Status == GameController.GameStatus.STARTED) Play(cues);
-        if (Session.Status == GameController.GameStatus.STARTED && Weapon.CurrentAmmo == 0) cues.Press(Player.KeyAction.reload);
+        // Keys follow a reaction late: one that was held through the reload would begin another after the next shot.
+        if (Session.Status == GameController.GameStatus.STARTED && Weapon is { CurrentAmmo: 0, IsReloading: false }) cues.Press(Player.KeyAction.reload);
     }
 
     /// <summary>Until the session has started.</summary>
