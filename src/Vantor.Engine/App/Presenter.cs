@@ -54,9 +54,10 @@ internal sealed class Presenter(Window window, Display display) : Module
     {
         var (ready, shown) = _isIdle ? (Window.Now, Window.Now) : window.LastPresent;
         _pacer.Add(_began, ready);
-        var frame = TimeSpan.FromSeconds(Window.Now - _began) - (Run.Report?.TakeTimeSpent() ?? default);
+        var reporting = Run.Report?.TakeCost() ?? default;
+        var frame = TimeSpan.FromSeconds(Window.Now - _began) - reporting.Time;
         var drawing = display.LastDrawTime + TimeSpan.FromSeconds(shown - ready);
-        var bytes = GC.GetAllocatedBytesForCurrentThread() - _allocated;
+        var bytes = GC.GetAllocatedBytesForCurrentThread() - _allocated - reporting.Bytes;
         var collections = GC.CollectionCount(0) - _collections;
         _collections += collections;
         Meter.Add(frame, drawing, bytes, collections);

@@ -12,7 +12,7 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
 {
     private (string Name, object? Value)[] _results = [];
     private bool _isClosed;
-    private TimeSpan _spent;
+    private (TimeSpan Time, long Bytes) _spent;
 
     /// <summary>Notes an event of the current run, when somebody wants a report of it.</summary>
     public static void Tell(string name, params ReadOnlySpan<(string Name, object? Value)> details) =>
@@ -58,7 +58,7 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
     }
 
     /// <summary>What writing down events has cost since the last call. No player's frame has that cost.</summary>
-    internal TimeSpan TakeTimeSpent()
+    internal (TimeSpan Time, long Bytes) TakeCost()
     {
         var spent = _spent;
         _spent = default;
@@ -67,9 +67,10 @@ public sealed class Report(TextWriter writer) : Module, IEventWatcher
 
     void IEventWatcher.Sent<T>(string name, T payload)
     {
-        var began = Stopwatch.GetTimestamp();
+        var (began, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
         Note(name, Figures<T>.Of(payload));
-        _spent += Stopwatch.GetElapsedTime(began);
+        _spent.Time += Stopwatch.GetElapsedTime(began);
+        _spent.Bytes += GC.GetAllocatedBytesForCurrentThread() - allocated;
     }
 
     protected override void OnInstalled()
