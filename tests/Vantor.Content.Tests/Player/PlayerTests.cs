@@ -181,6 +181,21 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void A_jump_ends_in_a_landing_but_coming_into_a_level_does_not()
+    {
+        using var walk = new Walk();
+        var landings = 0;
+        Scenes.LoadCompleted.Add(_ => Scenes.Find<PlayerMovement>()!.OnLand.Add(() => landings++));
+
+        Scenes.Load("Gallery walk");
+        walk.Seconds(1);
+        Assert.Equal(0, landings);
+        walk.Press(Key.Space);
+        walk.Seconds(2);
+        Assert.Equal(1, landings);
+    }
+
+    [Fact]
     public void Eyes_go_up_a_step_without_a_jerk()
     {
         using var walk = new Walk();

@@ -17,6 +17,7 @@ public sealed class PlayerMovement : Component
     [Authored] internal TriggerBasedMovementSpeedModifierProvider? _speedModifierProvider;
     private Transform _controllerHelper = null!;
     private bool _grounded;
+    private bool _hasStood; // being put into a level is no landing
     private Vector3 _moveInput, _moveVelocity, _currentWalkVelocity;
     private float _currentStrafeSpeed, _currentStraightSpeed;
     private float _standingHeight, _airTime;
@@ -107,8 +108,9 @@ public sealed class PlayerMovement : Component
         get => _grounded;
         set
         {
-            var hasLanded = value && !_grounded;
+            var hasLanded = value && !_grounded && _hasStood;
             _grounded = value;
+            _hasStood |= value;
             if (hasLanded) OnLand.Raise();
         }
     }
