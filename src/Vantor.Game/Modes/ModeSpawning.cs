@@ -29,6 +29,10 @@ internal static class ModeSpawning
     /// <summary>The default kind where the level names none.</summary>
     public static SingletonParameters.TargetInfo PopTarget(this WeightedIndexDistributor bag) => Level.targets.ElementAtOrDefault(bag.Pop()) ?? new();
 
+    /// <summary>Whether a place is still clear of the weapon and the HUD, where the sampler cares for that.</summary>
+    public static bool IsInSight(this SpawnPositionHelper sampler, Vector3 place) =>
+        !sampler.TryGet<ScreenPositionValidator>(out var sight) || sight.IsPositionValid(place);
+
     /// <summary>A place from a sampler that draws from bags, or none for this frame. Refused draws may empty the bags, which are then filled again.</summary>
     public static Vector3? DrawFromBags<T>(this T sampler, int bagSize) where T : SpawnPositionHelper, IWeightedIndexDistributionHandler
     {

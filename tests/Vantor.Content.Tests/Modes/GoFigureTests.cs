@@ -5,6 +5,7 @@ using Vantor.Levels.Tests;
 using Vantor.Modes;
 using Vantor.Parameters;
 using Vantor.Player;
+using Vantor.Spawning;
 using static Vantor.Session.GameController;
 
 namespace Vantor.Content.Tests;
@@ -13,6 +14,7 @@ public sealed class GoFigureTests
 {
     private static ShapeTargetController Tracer => Scenes.Find<ShapeTargetController>()!;
     private static LookAtDetector Marker => Scenes.Find<LookAtDetector>(includeInactive: true)!;
+    private static ScreenPositionValidator Sight => Scenes.Find<ScreenPositionValidator>()!;
     private static Vector3 Due => Tracer.Corners[Tracer.CurrentTarget].Transform.Position;
 
     /// <summary>A square takes five shots. Each is a hit by a straight way, a hit by a detour, or a miss.</summary>
@@ -71,7 +73,7 @@ public sealed class GoFigureTests
     [InlineData(100, 25, 0.5f)]
     public void A_figure_fills_the_screen_but_for_its_margin(float scaleChance, float margin, float share)
     {
-        using var play = Begin(level =>
+        using var play = Begin(isCovered: false, change: level =>
             (level.scaleChance, level.defaultVerticalSpawnMargin, level.minVerticalSpawnMargin, level.maxVerticalSpawnMargin) = (scaleChance, 10, margin, margin));
         var eye = Camera.Main!;
 
@@ -79,6 +81,14 @@ public sealed class GoFigureTests
 
         Assert.Equal(0.5f + share / 2, heights.Max(), 0.02f);
         Assert.Equal(0.5f - share / 2, heights.Min(), 0.02f);
+    }
+
+    [Fact]
+    public void A_figure_that_would_reach_behind_the_weapon_shrinks()
+    {
+        using var play = Begin(static level => level.defaultVerticalSpawnMargin = 28);
+
+        Assert.All(Tracer.Corners, static corner => Assert.True(Sight.IsPositionValid(corner.Transform.Position)));
     }
 
     [Fact]
@@ -102,13 +112,14 @@ public sealed class GoFigureTests
         (level.numberOfTriangles, level.numberOfSquares, level.numberOfRectangles) = (0, count, 0);
 
     /// <summary>One square, whose first corner has just become due.</summary>
-    private static Play Begin(Action<SingletonParameters.LevelInfo>? change = null)
+    private static Play Begin(Action<SingletonParameters.LevelInfo>? change = null, bool isCovered = true)
     {
         var play = new Play("a-click-figures-1", setup: request =>
         {
             Squares(request.levelInfo, 1);
             change?.Invoke(request.levelInfo);
         });
+        if (!isCovered) Sight._covered = [];
         play.Frame();
         Sweep(play, Marker.Transform.Position);
         play.Until(static () => Tracer.IsTracing);

@@ -47,6 +47,19 @@ public sealed class GoalkeeperTests
     }
 
     [Fact]
+    public void No_ball_starts_behind_the_weapon_or_the_HUD_of_a_player_who_turns_in_a_narrow_view()
+    {
+        using var play = new Play("a-click-goalkeeper-3", setup: static request => request.gameInfo.fov = 40);
+        var sight = Scenes.Find<ScreenPositionValidator>()!;
+        var (balls, covered) = (new HashSet<GoalTarget>(), 0);
+        Bus.Listen<int>(EventNames.ON_OBJECT_SPAWNED, _ => covered += Flying.Where(balls.Add).Count(ball => !sight.IsPositionValid(ball.Transform.Position)));
+
+        play.Autoplay(Hand.Usual);
+
+        Assert.Equal((100, 0), (balls.Count, covered));
+    }
+
+    [Fact]
     public void Two_saves_in_one_frame_with_one_ball_to_come_bring_one()
     {
         using var play = Start(atOnce: 2, balls: 3);

@@ -68,7 +68,7 @@ internal static class GoFigure
     private static RequestParameters Medium() => Request(each: 1, timeForCorner: 1500, turned: 50, resized: 50, sizes: (0.34f, 0.5f), static level =>
         level.numberOfCrossRectangles = level.numberOfCrossSquares = level.numberOfDodecagons = 0);
 
-    private static RequestParameters Hard() => Request(each: 1, timeForCorner: 600, turned: 100, resized: 50, sizes: (0.14f, 0.28f));
+    private static RequestParameters Hard() => Request(each: 1, timeForCorner: 340, turned: 100, resized: 50, sizes: (0.2f, 0.34f));
 
     /// <param name="each">How many of every kind of figure, unless changed.</param>
     /// <param name="timeForCorner">In milliseconds.</param>

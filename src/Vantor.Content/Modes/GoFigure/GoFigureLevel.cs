@@ -46,7 +46,7 @@ internal sealed class GoFigureLevel : Level
         var tracer = AddTracer(scene);
         var marker = AddMarker(scene, tracer);
         var forward = scene.Add<ForwardSpawnPositionHelper>("Sampler", static sampler => sampler.Transform.Position = new(0, Observatory.EyeHeight, 0));
-        var composite = scene.Add<CompositeForwardSpawnPositionHelper>("Samplers");
+        var composite = scene.Add<CompositeForwardSpawnPositionHelper>("Samplers", static samplers => samplers.KeepInSight(radius: 0.2f));
         scene.AddSession<AcademyFigureGameController>(session =>
         {
             (session._shapeController, session._lookAtDetector) = (tracer, marker);

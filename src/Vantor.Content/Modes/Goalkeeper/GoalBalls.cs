@@ -15,10 +15,10 @@ internal static class GoalBalls
     public static readonly Asset<GoalTarget> Orange = Ball(BallColors.Orange, size: 0.95f, Wave(WaveMovementType.CosWave, speed: 9, amplitude: 2, period: 0.55f));
     public static readonly Asset<GoalTarget> Yellow = Ball(BallColors.Yellow, size: 0.85f, Wave(WaveMovementType.Helix, speed: 9, amplitude: 1.4f, period: 0.5f));
 
-    public static readonly Asset<GoalTarget> Red = Ball(BallColors.Red, size: 0.5f,
+    public static readonly Asset<GoalTarget> Red = Ball(BallColors.Red, size: 0.45f,
         Wave(WaveMovementType.Straight, speed: 14) with { SpeedType = WaveMovementSpeedType.Accelerate, InitSpeed = 6, Acceleration = 3 });
 
-    public static readonly Asset<GoalTarget> Magenta = Ball(BallColors.Magenta, size: 0.65f, Wave(WaveMovementType.Helix, speed: 12, amplitude: 1.8f, period: 0.33f));
+    public static readonly Asset<GoalTarget> Magenta = Ball(BallColors.Magenta, size: 0.62f, Wave(WaveMovementType.Helix, speed: 12, amplitude: 1.8f, period: 0.27f));
 
     /// <summary>Pale sparks that hang where a ball is about to be.</summary>
     public static readonly Asset<ParticleEffect> Herald = Effect("Herald", Color.White.WithAlpha(0.5f), new()

@@ -16,6 +16,7 @@ public sealed class AcademyFigureGameController : ModeController
     private const float SizeWhenUnseen = 0.5f;
     private const float TraceAhead = 0.55f; // the traced path lies so far before the figure, in its sizes
     private const float SamplesAcrossView = 60;
+    private const float ShrinkStep = 0.95f, LeastShare = 0.5f; // of a figure that is partly covered
 
     [Authored] internal ShapeTargetController _shapeController = null!;
     [Authored] internal LookAtDetector _lookAtDetector = null!;
@@ -115,12 +116,22 @@ public sealed class AcademyFigureGameController : ModeController
 
         var bounds = shape.GetWorldBounds();
         var (scale, size) = DrawSizes(MeasureOnScreen(bounds));
-        frame.LocalScale = new(scale);
         frame.Position -= new Vector3(0, bounds.Center.Y - position.Y, 0);
+        scale = ShrinkIntoSight(shape, scale);
         _shapeController.OutlineWidth = size * OutlinePerSize;
         _shapeController.AimTracker.TrackingDistance = Vector3.Distance(position, Eye.Transform.Position) - TraceAhead * scale;
         _shapeController.StartNewShape(shape, size);
         _lookAtDetector.Enabled = false;
+    }
+
+    /// <summary>Gives the figure its scale, or less where a corner would appear behind the weapon or the HUD.</summary>
+    private float ShrinkIntoSight(VertexShape shape, float scale)
+    {
+        for (var least = scale * LeastShare; ; scale *= ShrinkStep)
+        {
+            _shapeController.Transform.LocalScale = new(scale);
+            if (scale <= least || shape.Vertices.All(_spawnHelper.IsInSight)) return scale;
+        }
     }
 
     /// <summary>In pixels, through the view that the level is laid out for.</summary>

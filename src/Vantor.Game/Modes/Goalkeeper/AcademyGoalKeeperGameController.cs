@@ -219,8 +219,27 @@ public sealed class AcademyGoalKeeperGameController : ModeController
 
         var place = new TransformStruct(position, Vector3.Zero, _weightedTargetSizes[color], isLocal: false);
         OnPreSpawnEvent.Raise(place);
-        this.InvokeDelayed(() => Announce(place), _spawnDelay - _dummyTime);
-        this.InvokeDelayed(() => InstantiateTarget(color, position, target), _spawnDelay);
+        StartStep(BringIn(color, target, place));
+    }
+
+    /// <summary>The player turns while a ball waits. One that would by then start behind the weapon or the HUD is announced anew elsewhere.</summary>
+    private IEnumerator<Wait> BringIn(int color, GoalTarget target, TransformStruct place)
+    {
+        var notice = MathF.Min(_dummyTime, _spawnDelay);
+        yield return Wait.Seconds(_spawnDelay - notice);
+        do
+        {
+            while (!_trapezoidalDiscSpawnHelper.IsInSight(place.Position))
+            {
+                if (_trapezoidalDiscSpawnHelper.DrawFromBags(DrawsPerTarget * TargetsRemaining) is { } other)
+                    place = new(other, Vector3.Zero, place.Scale, isLocal: false);
+                else yield return Wait.Frame;
+            }
+            Announce(place);
+            yield return Wait.Seconds(notice);
+        }
+        while (!_trapezoidalDiscSpawnHelper.IsInSight(place.Position));
+        InstantiateTarget(color, place.Position, target);
     }
 
     private void Announce(TransformStruct place)
