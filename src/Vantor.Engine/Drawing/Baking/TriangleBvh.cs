@@ -35,7 +35,8 @@ internal sealed class TriangleBvh
         distance = maxDistance;
         vertex = -1;
         if (_nodes.Length == 0) return false;
-        var inverse = Vector3.One / direction;
+        // Finite, so that no product below is "not a number" and the processor's own minimum and maximum will do.
+        var inverse = Vector3.Clamp(Vector3.One / direction, new(-1e20f), new(1e20f));
         Span<int> waiting = stackalloc int[64];
         var count = 0;
         waiting[count++] = 0;
@@ -44,10 +45,10 @@ internal sealed class TriangleBvh
             ref readonly var node = ref _nodes[waiting[--count]];
             var one = (node.Min - origin) * inverse;
             var other = (node.Max - origin) * inverse;
-            var entries = Vector3.Min(one, other);
-            var exits = Vector3.Max(one, other);
-            var entry = MathF.Max(MathF.Max(entries.X, entries.Y), MathF.Max(entries.Z, 0));
-            var exit = MathF.Min(MathF.Min(exits.X, exits.Y), MathF.Min(exits.Z, distance));
+            var entries = Vector3.MinNative(one, other);
+            var exits = Vector3.MaxNative(one, other);
+            var entry = float.MaxNative(float.MaxNative(entries.X, entries.Y), float.MaxNative(entries.Z, 0));
+            var exit = float.MinNative(float.MinNative(exits.X, exits.Y), float.MinNative(exits.Z, distance));
             if (!(entry <= exit)) continue;
             if (node.Count == 0)
             {
