@@ -84,24 +84,26 @@ internal sealed class ZombieModel
     private Mesh BuildShadow()
     {
         var shadow = new MeshBuilder();
-        AddPieces(shadow, sides: 4, capSteps: 1);
+        AddPieces(shadow, sides: 4, isCoarse: true);
         shadow.Joint = (int)PersonPart.Head;
         shadow.AddSphere(HeadCenter, HeadRadius, 6, 3);
         return shadow.Build("Zombie's shadow");
     }
 
-    private void AddPieces(MeshBuilder model, int sides, int capSteps)
+    private void AddPieces(MeshBuilder model, int sides, bool isCoarse)
     {
         foreach (var piece in Pieces())
         {
             model.Joint = (int)piece.Part;
-            model.Of(piece.Finish).AddCapsule(piece.From, piece.To, piece.Radius, piece.EndRadius, sides, capSteps);
+            model.Of(piece.Finish);
+            if (isCoarse) model.AddCoarseCapsule(piece.From, piece.To, piece.Radius, piece.EndRadius, sides);
+            else model.AddCapsule(piece.From, piece.To, piece.Radius, piece.EndRadius, sides, capSteps: 2);
         }
     }
 
     private void AddBody(MeshBuilder model, bool isNear)
     {
-        AddPieces(model, sides: isNear ? 9 : 6, capSteps: isNear ? 2 : 1);
+        AddPieces(model, sides: isNear ? 9 : 6, isCoarse: !isNear);
         var (g, legs) = (_girth, MathF.Sqrt(_girth));
         for (var right = 0; right < 2; right++)
         {
@@ -136,7 +138,7 @@ internal sealed class ZombieModel
         }
     }
 
-    private static void AddThorn(MeshBuilder model, Vector3 root, Vector3 tip, float radius) => model.AddCapsule(root, tip, radius, 0.003f, 4, 1);
+    private static void AddThorn(MeshBuilder model, Vector3 root, Vector3 tip, float radius) => model.AddCoarseCapsule(root, tip, radius, 0.003f, 4);
 
     private static void AddHead(MeshBuilder head, bool isNear)
     {

@@ -23,6 +23,12 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         foreach (var model in models) Draw(model, quality, inView);
     }
 
+    /// <summary>Draws opaque models without blending, so that what lies behind them may come later.</summary>
+    public void DrawCrowd(List<ModelDraw> crowd, Quality quality)
+    {
+        foreach (var model in crowd) Draw(model, quality, inView: null, without: Smooth);
+    }
+
     /// <summary>Draws transparent meshes, without writing depth.</summary>
     public void DrawPanes(List<ModelDraw> panes, Quality quality, Matrix4x4? inView = null)
     {
@@ -75,6 +81,8 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         // People and their ghosts, who come in the middle of a session.
         yield return () => DrawSpeck(new Material(), hasJoints: true);
         yield return () => DrawSpeck(new Material(color: Color.White.WithAlpha(0.5f)), hasJoints: true);
+        yield return () => DrawSpeck(new Material(), hasJoints: true, isInCrowd: true);
+        yield return () => DrawSpeck(new Material(), hasJoints: false, isInCrowd: true);
 
         // And the platforms that they come on.
         yield return () =>
@@ -83,20 +91,20 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
             DrawSpeck(new Material { IsGround = true }, hasJoints: false);
         };
 
-        void DrawSpeck(Material material, bool hasJoints)
+        void DrawSpeck(Material material, bool hasJoints, bool isInCrowd = false)
         {
             // Drivers make a shader anew for each way of blending and testing, too.
-            gl.Enable(EnableCap.Blend);
+            if (!isInCrowd) gl.Enable(EnableCap.Blend);
             gl.DepthMask(!material.IsTransparent);
-            _shader.With(FeaturesOf(material, speck, hasJoints, quality)).Use();
+            _shader.With(FeaturesOf(material, speck, hasJoints, quality) & ~(isInCrowd ? Smooth : 0)).Use();
             Sent(speck).Draw(speck, 0);
         }
     }
 
-    private void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView)
+    private void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView, int without = 0)
     {
         var material = model.Material;
-        var features = FeaturesOf(material, model.Mesh, model.Renderer.Joints.Length > 0, quality);
+        var features = FeaturesOf(material, model.Mesh, model.Renderer.Joints.Length > 0, quality) & ~without;
         var program = _shader.With(features);
         program.Use();
 

@@ -66,6 +66,7 @@ internal sealed class RenderPipeline
         }
         Clear(camera, around);
         _viewBuffer.Send(ViewUniforms.For(buffer, _list.View, around, model?.CeilingLamps));
+        _models.DrawCrowd(_list.Crowd, quality);
         DrawGround(camera, quality, around);
         _models.Draw(_list.Models, quality);
         _models.DrawPanes(_list.Panes, quality);

@@ -27,6 +27,12 @@ internal readonly record struct RibbonDraw(Vector3 From, Vector3 To, float FromH
 /// </summary>
 internal sealed class DrawList
 {
+    /// <summary>So many jointed bodies within so many metres are a crowd.</summary>
+    private const int CrowdSize = 8, CrowdReach = 10;
+
+    /// <summary>Only so many of a crowd's meshes, the nearest, may have their full detail.</summary>
+    private const int DetailedInCrowd = 8;
+
     public CameraView View;
     public Quality Quality = Quality.Levels[0];
 
@@ -37,6 +43,12 @@ internal sealed class DrawList
     public float MirrorHeight = float.NaN;
 
     public List<ModelDraw> Models { get; } = [];
+
+    /// <summary>
+    /// The bodies, in place of <see cref="Models"/>, when they hide most of each other and of the place. Drawn first and from near
+    /// to far, so that nothing hidden is shaded; the price is hard outlines.
+    /// </summary>
+    public List<ModelDraw> Crowd { get; } = [];
 
     /// <summary>Meshes that shadows fall on: drawn before those.</summary>
     public List<ModelDraw> Floors { get; } = [];
@@ -67,6 +79,7 @@ internal sealed class DrawList
         (Bloom, Occlusion) = PostProcessVolume.Strengths;
         foreach (var renderer in EnabledComponents<Renderer>.All)
             if (Layers.Contains(camera.LayerMask, renderer.Object.Layer)) renderer.AddTo(this);
+        if (IsCrowded()) GatherCrowd();
         Sort();
     }
 
@@ -77,6 +90,7 @@ internal sealed class DrawList
     private void Clear()
     {
         Models.Clear();
+        Crowd.Clear();
         Floors.Clear();
         Panes.Clear();
         Balls.Clear();
@@ -85,6 +99,26 @@ internal sealed class DrawList
         Mirrored.Clear();
         Air.Clear();
         Shadows.Clear();
+    }
+
+    private bool IsCrowded()
+    {
+        var bodies = 0;
+        foreach (var model in Models)
+            if (model is { Part: 0, Distance: < CrowdReach, Renderer.Joints.Length: > 0, Material.ShadingModel: ShadingModel.Body }) bodies++;
+        return bodies >= CrowdSize;
+    }
+
+    private void GatherCrowd()
+    {
+        foreach (var model in Models)
+            if (IsBody(model)) Crowd.Add(model);
+        Models.RemoveAll(IsBody);
+        var crowd = CollectionsMarshal.AsSpan(Crowd);
+        crowd.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        foreach (ref var model in crowd[DetailedInCrowd..]) model = model with { Mesh = model.Mesh.LowDetail ?? model.Mesh };
+
+        static bool IsBody(ModelDraw model) => model.Material.ShadingModel == ShadingModel.Body;
     }
 
     private void Sort()
