@@ -1,3 +1,4 @@
+using System.Runtime;
 using System.Runtime.InteropServices;
 
 namespace Vantor.Engine;
@@ -8,8 +9,9 @@ public static class GameLoop
     /// <summary>The menu comes first, smoothly.</summary>
     private const int FramesBeforeWarmUp = 40;
 
+    /// <param name="define">Is called on another thread, while the window opens.</param>
     /// <returns>0, or 1 when a script line failed, an error was logged or the game crashed, or 2 when the game could not start.</returns>
-    public static int Play(string[] arguments, GameDefinition game)
+    public static int Play(string[] arguments, Func<GameDefinition> define)
     {
         if (arguments.Length > 0) ParentConsole.Attach();
         try
@@ -17,11 +19,11 @@ public static class GameLoop
             var options = LaunchOptions.Parse(arguments);
             if (options.WantsHelp || options.WantsModes)
             {
-                Console.WriteLine(options.WantsHelp ? LaunchOptions.Help : string.Join('\n', game.Aliases.Keys));
+                Console.WriteLine(options.WantsHelp ? LaunchOptions.Help : string.Join('\n', define().Aliases.Keys));
                 return 0;
             }
             var launcher = new Launcher(Tell);
-            return launcher.Launch(options.DataFolder, () => Play(options, game, launcher));
+            return launcher.Launch(options.DataFolder, () => Play(options, define, launcher));
         }
         catch (StartException e)
         {
@@ -36,8 +38,10 @@ public static class GameLoop
         }
     }
 
-    private static int Play(LaunchOptions options, GameDefinition game, Launcher launcher)
+    private static int Play(LaunchOptions options, Func<GameDefinition> define, Launcher launcher)
     {
+        CompileAhead(options.DataFolder);
+        var defining = Task.Run(define);
         var script = options.ScriptFile is { } file ? Script.Load(file) : null;
         // The font is loaded by the time that the first page needs it.
         _ = Task.Run(Typeface.Warm);
@@ -45,6 +49,7 @@ public static class GameLoop
         using var window = Window.Open(new WindowOptions(size.Width, size.Height, options.IsOffscreen));
         using var display = new Display(window, Path.Combine(options.DataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
         using var devices = new Devices(window);
+        var game = defining.GetAwaiter().GetResult();
         using var run = new Run(new RunOptions
         {
             Game = game,
@@ -93,6 +98,16 @@ public static class GameLoop
         return run.Log.Errors > 0 || run.Script is { FailedLines: > 0 } ? 1 : 0;
 
         void End(PosixSignalContext signal) => signal.Cancel = isEndAsked = true;
+    }
+
+    /// <summary>
+    /// Multicore JIT: the runtime notes which methods a start needs, and at the next one prepares them on another core.
+    /// It passes over a profile that is damaged, belongs to another build or can't be written.
+    /// </summary>
+    private static void CompileAhead(string dataFolder)
+    {
+        ProfileOptimization.SetProfileRoot(dataFolder);
+        ProfileOptimization.StartProfile("start.profile");
     }
 
     private static TextWriter OpenReport(string path)

@@ -13,6 +13,9 @@ public sealed class Display : IDisposable
     /// <summary>So that the menu goes on smoothly meanwhile.</summary>
     private const int FramesBetweenWarmUps = 6;
 
+    /// <summary>By then the first page or level is shown, and no session can have begun.</summary>
+    private const int FramesBeforePainterWarmUp = 9;
+
     private readonly Window _window;
     private readonly GL _gl;
     private readonly GRGlInterface _skiaInterface;
@@ -23,6 +26,7 @@ public sealed class Display : IDisposable
     private readonly BakeCache _cache;
     private GuiPass? _gui;
     private bool _showsGui;
+    private bool _isPainterWarm;
     private SKSurface? _surface;
     private RenderTarget? _frame;
     private (int Width, int Height) _size;
@@ -137,6 +141,7 @@ public sealed class Display : IDisposable
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         _skia.ResetContext();
         if (_surface is null || _size != (_window.Width, _window.Height)) MakeSurface();
+        if (!_isPainterWarm && run.Clock.Frame >= FramesBeforePainterWarmUp) WarmUpPainter();
         var gui = run.Gui?.Drawn;
         var canStay = !_window.IsStale && run.Script is not { DueScreenshots.Count: > 0 } && gui is null && !_showsGui;
         _showsGui = gui is not null;
@@ -154,9 +159,15 @@ public sealed class Display : IDisposable
         const uint rgba8 = 0x8058;
         using var target = new GRBackendRenderTarget(_size.Width, _size.Height, 0, 8, new GRGlFramebufferInfo(0, rgba8));
         _surface = SKSurface.Create(_skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    private void WarmUpPainter()
+    {
+        _isPainterWarm = true;
         using var painter = new Painter();
-        painter.WarmUp(_surface.Canvas);
+        painter.WarmUp(_surface!.Canvas);
         _surface.Canvas.ResetMatrix();
+        _surface.Flush();
     }
 
     private RenderTarget FrameFor(int width, int height, int samples)
