@@ -58,6 +58,9 @@ public abstract class Collider : Component, ITransformWatcher
 
     /// <summary>The shape and place are out of date.</summary>
     internal bool IsStale { get; set; } = true;
+
+    /// <summary>Its box in the list is out of date, even if it has since been asked for its own bounds.</summary>
+    internal bool IsQueued { get; set; }
     internal bool HasMoved { get; set; }
 
     /// <summary>The last fixed step that looked for what this collider touches.</summary>

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Vantor.Engine;
 
 /// <summary>Every collider that is on, in one flat list for rays, sweeps, walkers and balls alike.</summary>
@@ -8,6 +10,9 @@ internal sealed class ColliderList
     private readonly Stack<int> _freeSlots = [];
     private readonly List<Collider> _stale = [], _moved = [];
     private int _visits;
+
+    /// <summary>Free slots are null.</summary>
+    public ReadOnlySpan<Collider?> Slots => CollectionsMarshal.AsSpan(_colliders);
 
     public void Add(Collider collider)
     {
@@ -20,7 +25,6 @@ internal sealed class ColliderList
         collider.List = this;
         collider.Slot = slot;
         collider.Visit = ++_visits;
-        collider.IsStale = false;
         MarkStale(collider);
     }
 
@@ -31,20 +35,21 @@ internal sealed class ColliderList
         _broadPhase.Clear(collider.Slot);
         _colliders[collider.Slot] = null;
         _freeSlots.Push(collider.Slot);
-        if (collider.IsStale)
+        if (collider.IsQueued)
             _stale.Remove(collider);
         if (collider.HasMoved)
             _moved.Remove(collider);
-        collider.HasMoved = false;
+        collider.IsQueued = collider.HasMoved = false;
         collider.List = null;
     }
 
     /// <summary>Its box is worked out anew before the next query.</summary>
     public void MarkStale(Collider collider)
     {
-        if (collider.IsStale)
-            return;
         collider.IsStale = true;
+        if (collider.IsQueued)
+            return;
+        collider.IsQueued = true;
         _stale.Add(collider);
     }
 
@@ -79,6 +84,7 @@ internal sealed class ColliderList
     {
         foreach (var collider in _stale)
         {
+            collider.IsQueued = false;
             collider.Refresh();
             collider.Shape.Surround(collider.Pose, Pose.World, out var middle, out var half);
             _broadPhase.Set(collider.Slot, middle, half);

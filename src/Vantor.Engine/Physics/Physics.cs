@@ -131,6 +131,15 @@ public static class Physics
         }
     }
 
+    /// <summary>Every collider of some layers, wherever it is.</summary>
+    public static void FindColliders(List<Collider> found, int mask, bool triggers = true)
+    {
+        found.Clear();
+        foreach (var collider in Colliders.Slots)
+            if (collider is not null && Counts(collider, mask, triggers))
+                found.Add(collider);
+    }
+
     public static void OverlapSphere(Vector3 center, float radius, List<Collider> found,
         int mask = Layers.AllButIgnoreRays, bool triggers = true)
     {

@@ -37,6 +37,17 @@ public sealed class QueryTests : IDisposable
         { "mesh", new(0, 0, 10), new(0, 0, 1), float.PositiveInfinity },
     };
 
+    [Fact]
+    public void A_solid_that_is_moved_measured_and_switched_off_before_any_query_is_gone()
+    {
+        var collider = Place("box");
+        collider.Transform.Position = new(0, 0, 20);
+        Assert.Equal(20, collider.Bounds.Center.Z);
+        collider.Enabled = false;
+
+        Assert.False(Physics.Raycast(default, Vector3.UnitZ, out _));
+    }
+
     [Theory, MemberData(nameof(Solids))]
     public void Rays_meet_every_solid_where_it_is(string solid, Vector3 origin, Vector3 direction, float expected)
     {
