@@ -33,9 +33,10 @@ public sealed class NavigationWorld : Module
         if (apart.LengthSquared() >= room * room) return;
         var distance = apart.Length();
         var push = (distance > Maths.ShortestLength ? apart / distance : Vector3.UnitX) * ((room - distance) * Parting);
-        // One that stands gives no way, or a crowd would shove its front row into what they are all after.
-        if (!first.IsStopped) first.Push += second.IsStopped ? Sidestep(first, push) : push;
-        if (!second.IsStopped) second.Push += first.IsStopped ? Sidestep(second, -push) : -push;
+        // One that stands gives no way to one that walks, or a crowd would shove its front row into what they are all after.
+        if (first.IsStopped == second.IsStopped) (first.Push, second.Push) = (first.Push + push, second.Push - push);
+        else if (second.IsStopped) first.Push += Sidestep(first, push);
+        else second.Push += Sidestep(second, -push);
     }
 
     /// <summary>Round one that stands, on the side of the walker's destination.</summary>
