@@ -77,6 +77,18 @@ public sealed class GoalTarget : Target, IDamageEvents
         Transform.LookAt(targetPoint);
     }
 
+    /// <summary>Two balls in flight that overlap slide off each other. Both keep their speed, direction and swing.</summary>
+    public void KeepOutOf(GoalTarget other)
+    {
+        if (!IsFlying || !other.IsFlying) return;
+        var apart = Transform.Position - other.Transform.Position;
+        var overlap = HalfHeight + other.HalfHeight - apart.Length();
+        if (overlap <= 0) return;
+        var push = Maths.Normalize(apart) * (overlap / 2);
+        Motion.Shift(push);
+        other.Motion.Shift(-push);
+    }
+
     public override void Damage(DamageInfo damage)
     {
         // Later pellets of the same shot must not save the goal again.
@@ -132,6 +144,8 @@ public sealed class GoalTarget : Target, IDamageEvents
         if (_useVersionTWO) ReplaceMainEffect(_hitEffect);
         else base.PlayDeathEffect();
     }
+
+    private bool IsFlying => IsActiveAndEnabled && !_isDecided;
 
     private float HalfHeight => TryGet<Collider>(out var collider) ? collider.Bounds.Size.Y / 2 : 0;
 

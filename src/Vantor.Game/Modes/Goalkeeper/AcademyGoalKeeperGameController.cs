@@ -116,6 +116,13 @@ public sealed class AcademyGoalKeeperGameController : ModeController
         StartStep(InitalSpawnCicle(_targetsPerCycle, CountdownInSeconds));
     }
 
+    protected override void OnLateUpdate()
+    {
+        for (var i = 0; i < _activeTargets.Count; i++)
+            for (var j = 0; j < i; j++)
+                _activeTargets[i].KeepOutOf(_activeTargets[j]);
+    }
+
     protected override void GameStatsToJSONObject(JsonWriter json)
     {
         base.GameStatsToJSONObject(json);

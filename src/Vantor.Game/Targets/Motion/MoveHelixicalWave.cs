@@ -85,6 +85,14 @@ public sealed class MoveHelixicalWave : Component
     /// <summary>Starts or stops it, and answers whether it stands still.</summary>
     public bool Toggle(bool isActive) => _hasStop = !isActive;
 
+    /// <summary>Moves it together with its path, but not into the floor.</summary>
+    public void Shift(Vector3 offset)
+    {
+        if (!_waveFunction.IgnoreFloor) offset.Y = Math.Max(offset.Y, _minHeight - Transform.Position.Y);
+        PathPosition += offset;
+        Transform.Position += offset;
+    }
+
     protected override void OnUpdate()
     {
         if (_hasStop) return;
