@@ -10,6 +10,16 @@ using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Gallery;
 
+/// <summary>Measures more of a <see cref="Trial"/> than its results. What it allocates is not counted.</summary>
+public interface ITrialWatcher
+{
+    /// <summary>Before the level is loaded.</summary>
+    void Prepare();
+
+    /// <summary>After each frame of a running session.</summary>
+    void Look(GameController session);
+}
+
 /// <summary>One play of a mode by the scripted player, from its start to its end and without drawing: for tests and tuning.</summary>
 public sealed class Trial : IEventWatcher
 {
@@ -49,8 +59,9 @@ public sealed class Trial : IEventWatcher
 
     /// <param name="level">A full code such as "qp-flick-spheres-2", or any level's name.</param>
     /// <param name="asBattle">With a battle's rules and its weapon at the first level, but no opponent.</param>
+    /// <param name="watcher">Sets the run up, and looks at every frame of play.</param>
     /// <exception cref="InvalidOperationException">An error was logged, or the play did not end.</exception>
-    public static Trial Play(string level, Hand hand, uint seed = 1, int framesPerSecond = 60, bool asBattle = false)
+    public static Trial Play(string level, Hand hand, uint seed = 1, int framesPerSecond = 60, bool asBattle = false, ITrialWatcher? watcher = null)
     {
         var trial = new Trial();
         using (var run = new Run(new RunOptions
@@ -64,9 +75,10 @@ public sealed class Trial : IEventWatcher
         }))
         {
             run.EventWatcher = trial;
+            watcher?.Prepare();
             if (asBattle) LoadAsBattle(level);
             else Scenes.Load(level);
-            trial.Watch(run);
+            trial.Watch(run, watcher);
         }
         if (trial._errors.Count == 0) return trial;
         throw new InvalidOperationException($"{level}, {hand}, seed {seed}, {framesPerSecond} frames a second: {trial._errors[0]}");
@@ -85,7 +97,7 @@ public sealed class Trial : IEventWatcher
         Scenes.Load(SingletonParameters.Level.scene).Completed.Add(static _ => BattleModeController.ApplyRules(Scenes.Find<GameController>()!));
     }
 
-    private void Watch(Run run)
+    private void Watch(Run run, ITrialWatcher? watcher)
     {
         var holder = MobileScriptableObjectHolder.Instance!;
         var before = holder.EndStats;
@@ -105,6 +117,7 @@ public sealed class Trial : IEventWatcher
                 if (allocated > 0) _allocatingFrames++;
                 MostBytesInAFrame = Math.Max(MostBytesInAFrame, allocated);
                 post ??= session.GetStatsAsJSONObject;
+                watcher?.Look(session);
             }
             else if (post is not null)
             {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantor.Battle;
 using Vantor.Content.Levels;
 using Vantor.Content.Look;
@@ -7,6 +8,7 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Online;
 using Vantor.Session;
+using Vantor.Spawning;
 using static Vantor.Content.Battle.PlayerCards;
 
 namespace Vantor.Content.Battle;
@@ -28,7 +30,9 @@ internal static class BattleHud
     private static void AddHud(Canvas canvas)
     {
         var panel = canvas.Child("Scores");
-        var plate = panel.Plate().Top(Top).Size(2 * SideWidth + MiddleWidth, Height);
+        var plate = panel.HudPlate().Top(Top).Size(2 * SideWidth + MiddleWidth, Height);
+        canvas.Object.Add<AddedCover>(static cover => cover._covered = new(
+            new Vector2(0.5f, 1), new Rect(-SideWidth - MiddleWidth / 2, -Top - Height, 2 * SideWidth + MiddleWidth, Top + Height), IsInterface: true));
         var cells = plate.Row();
         var (local, middle, other) = (AddCell(cells, "Player", SideWidth), AddCell(cells, "Centre", MiddleWidth, isMain: true), AddCell(cells, "Opponent", SideWidth));
         SessionHud.AddGain(panel, local);
@@ -40,10 +44,10 @@ internal static class BattleHud
         var slider = track.Object.Add<Slider>(made =>
             (made.Interactable, made.Transition, made.Navigation, made.Fill, made.Handle) = (false, Transition.None, Navigation.None, lead.Rect, handle));
 
-        var info = panel.Plate().Top(Top + Height + 8).Height(40).AsRow(gap: 12, padding: (16, 0)).Named("Info").Hidden();
+        var info = panel.HudPlate().Top(Top + Height + 8).Height(40).AsRow(gap: 12, padding: (16, 0)).Named("Info").Hidden();
         var (line, countdown) = (info.Label("", Styles.Control), info.Label("", Styles.Large).Hidden());
 
-        var surrender = panel.Plate().TopLeft(40, Top).Height(40).AsRow(gap: 8, padding: (12, 0)).Named("Surrender");
+        var surrender = panel.HudPlate().TopLeft(40, Top).Height(40).AsRow(gap: 8, padding: (12, 0)).Named("Surrender");
         surrender.Image(Icons.Flag, 18, Palette.Text2);
         surrender.Label(Text("Surrender"), Styles.Caption);
         var key = surrender.Image(Palette.Control, radius: 6).Height(22).AsRow(padding: (6, 0)).Named("Key");

@@ -14,6 +14,14 @@ internal static class Sampling
         new(new Vector2(0.5f, 0.5f), Rect.FromEdges(left: 0.24f, bottom: -0.15f, right: 0.4f, top: -0.1f), IsInterface: false), // its sight
     ];
 
+    /// <summary>The closer outline of one with only its iron sight, in steps.</summary>
+    public static readonly CoveredArea[] BareWeapon =
+    [
+        new(new Vector2(0.5f, 0.5f), Rect.FromEdges(left: 0.16f, bottom: -0.5f, right: 0.32f, top: -0.17f), IsInterface: false),
+        new(new Vector2(0.5f, 0.5f), Rect.FromEdges(left: 0.32f, bottom: -0.5f, right: 0.44f, top: -0.23f), IsInterface: false),
+        new(new Vector2(0.5f, 0.5f), Rect.FromEdges(left: 0.44f, bottom: -0.5f, right: 0.65f, top: -0.34f), IsInterface: false),
+    ];
+
     /// <summary>The score and the clock, the figure at the left, the frame rate, and the rounds.</summary>
     public static readonly CoveredArea[] Hud =
     [

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using Vantor.Session;
 
 namespace Vantor.Content.Look;
 
@@ -91,6 +92,14 @@ public static class Surfaces
 
     /// <summary>Holds text over the world.</summary>
     public static Image Plate(this Widget parent) => parent.Image(Palette.Plate, radius: 12).Named("Plate");
+
+    /// <summary>A plate that shows during play, and so gives way to a target behind it.</summary>
+    public static Image HudPlate(this Widget parent)
+    {
+        var plate = parent.Plate();
+        plate.Object.Add<SeeThroughPlate>(cover => cover._plate = plate);
+        return plate;
+    }
 
     /// <summary>A line between rows.</summary>
     public static Image Line(this Widget parent) => parent.Image(Palette.Line).Height(1).Named("Line");

@@ -1,7 +1,10 @@
 using System.Numerics;
+using Vantor.Content.Levels;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Player;
+using Vantor.Session;
+using Vantor.Weapons;
 
 namespace Vantor.Content.Player;
 
@@ -34,6 +37,11 @@ internal static class FirstPerson
                 view._weaponCamera = hands;
                 view._adsTarget = Ahead("Shoulder sight", 0.24f);
                 view._pistolAdsTarget = Ahead("Pistol sight", 0.38f);
+                hands.Object.Add<SeeThroughWeapon>(cover =>
+                {
+                    (cover._view, cover._inventory) = (view, character.Body.Get<GunSelection>()!);
+                    (cover._bare, cover._withSight) = (Sampling.BareWeapon, Sampling.Weapon);
+                });
             });
 
         Transform Ahead(string name, float distance)

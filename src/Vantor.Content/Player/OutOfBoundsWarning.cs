@@ -13,7 +13,7 @@ internal static class OutOfBoundsWarning
     public static DeadZone AddOutOfBoundsWarning(this SceneBuilder scene)
     {
         // Found by these names.
-        var plate = scene.Canvas("Warning", order: 1).Plate().Top(136).AsColumn(gap: 4, padding: (32, 16, 32, 20), align: Alignment.Center).Named("OutOfBounds");
+        var plate = scene.Canvas("Warning", order: 1).HudPlate().Top(136).AsColumn(gap: 4, padding: (32, 16, 32, 20), align: Alignment.Center).Named("OutOfBounds");
         plate.Label("", Styles.Countdown).Named("OutOfBounds_counter");
         plate.Label("Go back to the training ground", Styles.Large).Named("OutOfBounds_info");
         return scene.Add<DeadZone>("Out of bounds");

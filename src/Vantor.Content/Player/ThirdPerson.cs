@@ -2,6 +2,7 @@ using Vantor.Content.Models;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Player;
+using Vantor.Session;
 
 namespace Vantor.Content.Player;
 
@@ -29,6 +30,7 @@ internal static class ThirdPerson
             {
                 (view._gait, view._aimIk, view._hipsScaleTransform) = (gait, arms, figure.Transform);
                 view._meshRenderer = gait.Get<MeshRenderer>()!;
+                figure.Add<SeeThroughCharacter>(cover => (cover._view, cover._neck) = (view, gait.Joints[(int)PersonPart.Head]));
             });
     }
 }

@@ -31,11 +31,11 @@ internal static class SessionHud
     private static void AddStatistics(Canvas hud)
     {
         var panel = hud.Child("Statistics");
-        var top = panel.Plate().Top(Top).Height(PlateHeight).AsRow();
+        var top = panel.HudPlate().Top(Top).Height(PlateHeight).AsRow();
         var left = AddCell(top, "Left centre", CellWidth);
         var middle = AddCell(top, "Centre", CellWidth, isMain: true);
         var right = AddCell(top, "Right centre", CellWidth);
-        var side = AddCell(panel.Plate().TopLeft(Edge, Top).Height(PlateHeight).AsRow(), "Left side", CellWidth);
+        var side = AddCell(panel.HudPlate().TopLeft(Edge, Top).Height(PlateHeight).AsRow(), "Left side", CellWidth);
 
         AddGain(panel, left);
 
@@ -105,7 +105,8 @@ internal static class SessionHud
     private static void AddInstructions(Canvas hud)
     {
         var area = hud.Child("Instructions");
-        var panel = area.Plate().Bottom(32).AsColumn(gap: 4, padding: (24, 16), align: Alignment.Center);
+        var container = area.Child("Shown");
+        var panel = container.HudPlate().Bottom(32).AsColumn(gap: 4, padding: (24, 16), align: Alignment.Center);
         var title = panel.Label("", Styles.Title).Named("Title").Hidden();
         var about = panel.Label("", Styles.Body.In(Palette.Text2)).Named("About").Hidden();
         about.Align = TextAlign.Center;
@@ -113,14 +114,14 @@ internal static class SessionHud
         area.Object.Add<InstructionsUI>(i =>
         {
             i._uiElement = element;
-            i._container = panel.Rect;
+            i._container = container;
             (i._instructionsTitleLocalizer, i._instructionsSubTitleLocalizer) = (title.Live(), about.Live());
         });
     }
 
     private static void AddFrameRate(Canvas hud)
     {
-        var plate = hud.Plate().TopRight(Edge, Top).Width(212).AsColumn(gap: 2, padding: (12, 8), align: Alignment.End).Named("Frame rate");
+        var plate = hud.HudPlate().TopRight(Edge, Top).Width(212).AsColumn(gap: 2, padding: (12, 8), align: Alignment.End).Named("Frame rate");
         var rate = plate.Label("–", Styles.CaptionStrong).Named("Rate");
         var times = plate.Row(gap: 3);
         var frameTime = times.Label("–", Styles.Caption).Named("Frame time");

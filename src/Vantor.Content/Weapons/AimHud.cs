@@ -91,11 +91,11 @@ public static class AimHud
         var parent = display.Child("Weapons").Fill();
 
         // Seen only by who carries two: the weapon in the hand, and paler the other one.
-        var both = parent.Plate().TopRight().Size(196, 48).Named("Carried");
+        var both = parent.HudPlate().TopRight().Size(196, 48).Named("Carried");
         var image = Show(both, 1).Left(4);
         var second = Show(both, 0.4f).Right(4);
 
-        var plate = parent.Plate().BottomRight().Size(196, 92);
+        var plate = parent.HudPlate().BottomRight().Size(196, 92);
         var counted = plate.Row(gap: 8).TopRight(16, 10).Named("Rounds");
         counted.Align = Alignment.Baseline;
         var rounds = counted.Label("", Styles.Rounds);

@@ -15,6 +15,9 @@ public record struct Rect(float X, float Y, float Width, float Height)
 
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
+    /// <summary>0 for a point inside.</summary>
+    public readonly float DistanceTo(Vector2 point) => Vector2.Distance(point, Vector2.Clamp(point, Position, Position + Size));
+
     public readonly bool Overlaps(Rect other) =>
         other.X < Right && other.Right > X && other.Y < Top && other.Top > Y;
 

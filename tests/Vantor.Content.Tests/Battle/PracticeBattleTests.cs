@@ -10,6 +10,7 @@ using Vantor.Online;
 using Vantor.Parameters;
 using Vantor.Services;
 using Vantor.Session;
+using Vantor.Spawning;
 using Vantor.Weapons;
 using static Vantor.Frontend.MobileMainMenuController;
 
@@ -50,6 +51,17 @@ public sealed class PracticeBattleTests : IDisposable
         Assert.All(BattleRecords.Data.Value.BattleWeaponInfoList, weapon => Assert.True(
             Enumerable.Range(0, BattleProtocol.Difficulties).All(difficulty => table.ContainsKey(((Vector2)weapon.GameModeCodeIndexPair, difficulty))),
             $"\"bench/modes --partner {weapon.GameModeCode}\" writes them."));
+    }
+
+    [Fact]
+    public void No_target_may_appear_behind_the_scores()
+    {
+        using var visit = Visit();
+        EnterLevel(visit);
+        var plate = Scenes.Find<BattleModeHUDView>()!.GetInChildren<SeeThroughPlate>()!._plate.Rect.ScreenRect;
+        var corner = Camera.Main!.ScreenToWorld(new Vector3(plate.Position + Vector2.One, 100));
+
+        Assert.False(Scenes.Find<ScreenPositionValidator>()!.IsPositionValid(corner));
     }
 
     [Fact]

@@ -19,12 +19,18 @@ public sealed class EveryModeTests
 
     [Theory]
     [MemberData(nameof(Codes))]
-    public void It_is_played_to_its_end_and_measures_what_its_results_show(string code)
+    public void It_is_played_to_its_end_with_its_targets_in_sight_and_measures_what_its_results_show(string code)
     {
         var mode = Find(code[..^2]);
+        // The hardest difficulty in the narrowest view, the easiest in the widest.
+        SightWatcher sight = code == mode.Codes.Take(3).Last() ? new(40, 960, 720) : code.EndsWith('2') ? new(60, 1280, 720) : new(90, 1680, 720);
+        sight.TargetsTakeCover = mode == BombSite.Mode;
 
-        var trial = Trial.Play(code, Hand.Usual);
+        var trial = Trial.Play(code, Hand.Usual, watcher: sight);
 
+        Assert.True(sight.Appeared >= Math.Max(trial.Kills, 1), "Some of its targets went unwatched.");
+        Assert.Empty(sight.Faults);
+        Assert.False(sight.HasReloaded && mode.Skill is Utils.TrainingSkills.Clicking or Utils.TrainingSkills.Flicking, "A reload interrupts it.");
         Assert.True(trial.Stats.score > 0, "It gave no score.");
         Assert.True(trial.AllocatingShare < 0.5f, $"A steady frame must allocate nothing, but {trial.AllocatingShare:P0} of all frames do.");
         Assert.InRange(mode.Statistics.Length, 0, 7);

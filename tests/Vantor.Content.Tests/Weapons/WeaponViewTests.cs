@@ -4,6 +4,7 @@ using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Levels.Tests;
 using Vantor.Player;
+using Vantor.Spawning;
 
 namespace Vantor.Weapons.Tests;
 
@@ -34,13 +35,15 @@ public sealed class WeaponViewTests
             var clearance = covered.Min(static cell => (cell - new Vector2(Columns, Rows) / 2).Length()) / Rows;
             if (share > 0.06f || clearance < 0.25f)
                 tooLarge.Add($"{weapon.Parameters.name} covers {share:P1}, {clearance:F3} heights from the crosshair.");
-            var unknown = covered.Where(static cell => !Sampling.Weapon.Any(area => area.On(new Vector2(Columns, Rows)).Contains(cell))).ToList();
+            var unknown = covered.Where(cell => !IsWithin(Sampling.Weapon, cell) || (sight == 0 && !IsWithin(Sampling.BareWeapon, cell))).ToList();
             if (unknown.Count > 0)
-                tooLarge.Add($"{weapon.Parameters.name} covers cells where targets may appear, from {unknown.Aggregate(Vector2.Min)} to {unknown.Aggregate(Vector2.Max)}.");
+                tooLarge.Add($"{weapon.Parameters.name} covers cells that are taken to be free, from {unknown.Aggregate(Vector2.Min)} to {unknown.Aggregate(Vector2.Max)}.");
             inventory.SwitchToNextWeapon();
         }
         Assert.True(tooLarge.Count == 0, string.Join('\n', tooLarge));
     }
+
+    private static bool IsWithin(CoveredArea[] areas, Vector2 cell) => areas.Any(area => area.On(new Vector2(Columns, Rows)).Contains(cell));
 
     /// <summary>The middles of the cells that it covers.</summary>
     private static HashSet<Vector2> Cover(GunFunctionality weapon, Camera camera)

@@ -45,7 +45,7 @@ internal static class AssessmentBoard
         var board = canvas.Child("Board");
         run._assessmentCanvas = board.Transform;
         run._assessmentTitle = board.Label("", Styles.Headline).Centre(0, -156).Named("Title");
-        run._assessmentModesCanvas = board.Plate().AsColumn(padding: (12, 6)).Named("Cards").Transform;
+        run._assessmentModesCanvas = board.HudPlate().AsColumn(padding: (12, 6)).Named("Cards").Transform;
         run._cardTemplate = AddCard(canvas);
         canvas.Object.Add<Animator>(static animator => animator.Graph = _board);
 

@@ -25,6 +25,7 @@ internal sealed class GoFigureLevel : Level
     private static readonly Asset<MultipleHitTarget> _corner = new(() => Template.Make<MultipleHitTarget>("Corner", static (item, target) =>
     {
         item.AddSphere(target);
+        item.Add<UpcomingTarget>(upcoming => upcoming._shape = item.Get<Collider>()!);
         (target._score, target._hitColor, target._missColor) = (100, Figures.Hit, Figures.Missed);
         (target._hitSound, target._missSound) = (Sounds.HitTarget, Sounds.TargetTimesOut);
         (target._showHitAnimationOnHit, target._showMissAnimationOnMiss) = (true, true);

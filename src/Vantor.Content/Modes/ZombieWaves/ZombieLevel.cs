@@ -58,7 +58,7 @@ internal sealed class ZombieLevel : Level
     /// <summary>Bottom left, across from the rounds.</summary>
     private static HealthBarUI AddHealthBar(SceneBuilder scene)
     {
-        var plate = scene.Canvas("Health").Plate().BottomLeft(40, 32).Width(196).AsColumn(gap: 8, padding: (16, 14)).Named("Health");
+        var plate = scene.Canvas("Health").HudPlate().BottomLeft(40, 32).Width(196).AsColumn(gap: 8, padding: (16, 14)).Named("Health");
         var fill = plate.Image(Palette.Unlit, 6).Width(164).Height(12).Image(Palette.Go, 6).Fill();
         (fill.IsFilled, fill.FillAmount) = (true, 1);
         plate.Label("Health", Styles.Caption);

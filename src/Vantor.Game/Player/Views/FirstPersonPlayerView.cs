@@ -33,10 +33,13 @@ public sealed class FirstPersonPlayerView : PlayerView
     protected override void SetHUDVisibility()
     {
         base.SetHUDVisibility();
-        var isShown = ViewState == 0;
-        _weaponCamera.Opacity = isShown ? SingletonParameters.Level.weaponOpacity / 100 : 0;
-        if (!isShown) _cameraController.HideCrosshairOnADS = false; // there is no sight to aim by
+        ApplyOpacity();
+        if (ViewState != 0) _cameraController.HideCrosshairOnADS = false; // there is no sight to aim by
     }
+
+    /// <summary>A weapon that one looks through is solid, for its sight is what one aims by.</summary>
+    protected override void ApplyOpacity() =>
+        _weaponCamera.Opacity = ViewState == 0 ? MathF.Min(OpacityOfLevel, Maths.Lerp(MostOpacity, 1, _adsLerpVal)) : 0;
 
     protected override void OnStartWeaponSwitch(GunFunctionality former, GunFunctionality next)
     {

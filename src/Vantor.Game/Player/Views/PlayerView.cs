@@ -20,6 +20,7 @@ public abstract class PlayerView : Component
     private protected ScopeSpriteUI? _scopeSpriteUI;
     private protected WeaponUI? _weaponUI;
     private GunFunctionality? _boundWeapon;
+    private float _mostOpacity = 1;
 
     public CameraController CameraController => _cameraController;
     public Transform? AimOrigin => aimOrigin;
@@ -31,6 +32,17 @@ public abstract class PlayerView : Component
     /// <summary>The player looks through the sight.</summary>
     public virtual bool Scoping { get; set; }
 
+    /// <summary>0 to 1: character and weapon hide no more than this, whatever the level says. It holds at once.</summary>
+    public float MostOpacity
+    {
+        get => _mostOpacity;
+        set
+        {
+            _mostOpacity = value;
+            ApplyOpacity();
+        }
+    }
+
     public bool TargetBlockerEnabled
     {
         get => _targetBlocker.IsAlive() && _targetBlocker.Enabled;
@@ -41,6 +53,8 @@ public abstract class PlayerView : Component
     }
 
     private protected PlayerMovement Movement => _owner.MovementController;
+
+    private protected static float OpacityOfLevel => Maths.Clamp01(SingletonParameters.Level.weaponOpacity / 100);
 
     /// <summary>0 shows the weapon, 1 and 2 hide it.</summary>
     private protected int ViewState { get; private set; }
@@ -86,6 +100,8 @@ public abstract class PlayerView : Component
         SetHUDVisibility();
         _raycastRect.Width = Movement.Width;
     }
+
+    protected abstract void ApplyOpacity();
 
     protected virtual void SetHUDVisibility() => _cameraController.HideCrosshairOnADS = !MobileScriptableObjectHolder.Settings.ShowADSCrosshair;
 

@@ -1,5 +1,4 @@
 using Vantor.Damage;
-using Vantor.Parameters;
 using Vantor.Weapons;
 
 namespace Vantor.Player;
@@ -21,13 +20,14 @@ public sealed class ThirdPersonPlayerView : PlayerView
     [Authored] internal ArmAiming _aimIk = null!;
     [Authored] internal Transform _hipsScaleTransform = null!;
     [Authored] internal Renderer _meshRenderer = null!;
+    private readonly List<Renderer> _held = [];
     private Vector3 _raised, _leftGrip;
     private float _kickLeft, _reloadShare;
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        _meshRenderer.SetColor("_Color", Faded(_meshRenderer));
+        ApplyOpacity();
         if (_owner.GunSelection.ActiveWeapon is { } weapon) Hold(weapon);
     }
 
@@ -72,6 +72,13 @@ public sealed class ThirdPersonPlayerView : PlayerView
         _cameraController.HideCrosshairOnADS = isShown && weapon.IsAlive() && weapon.Parameters.attachment.spriteAds;
     }
 
+    protected override void ApplyOpacity()
+    {
+        Fade(_meshRenderer);
+        foreach (var renderer in _held)
+            if (renderer.IsAlive()) Fade(renderer);
+    }
+
     protected override void OnFinishWeaponSwitch(GunFunctionality former, GunFunctionality weapon)
     {
         base.OnFinishWeaponSwitch(former, weapon);
@@ -81,8 +88,9 @@ public sealed class ThirdPersonPlayerView : PlayerView
     private void Hold(GunFunctionality weapon)
     {
         _aimIk.Grip(weapon);
-        foreach (var renderer in weapon.GetAllInChildren<Renderer>(includeInactive: true))
-            if (renderer.HasValue("_Color")) renderer.SetColor("_Color", Faded(renderer));
+        _held.Clear();
+        _held.AddRange(weapon.GetAllInChildren<Renderer>(includeInactive: true).Where(static renderer => renderer.HasValue("_Color")));
+        ApplyOpacity();
         (weapon.Transform.LocalPosition, weapon.Transform.LocalRotation) = (default, Quaternion.Identity);
         (_leftGrip, _raised) = (_aimIk.LeftGrip, _aimIk.Raised);
     }
@@ -98,6 +106,5 @@ public sealed class ThirdPersonPlayerView : PlayerView
         return Vector3.Lerp(way[from], way[from + 1], share * share * (3 - 2 * share));
     }
 
-    private static Color Faded(Renderer renderer) =>
-        renderer.GetColor("_Color").WithAlpha(Maths.Clamp01(SingletonParameters.Level.weaponOpacity / 100));
+    private void Fade(Renderer renderer) => renderer.SetColor("_Color", renderer.GetColor("_Color").WithAlpha(MathF.Min(OpacityOfLevel, MostOpacity)));
 }

@@ -21,18 +21,18 @@ public sealed class ScreenPositionValidator : PositionValidator
     /// <summary>So much round the place must be free too, in metres.</summary>
     [field: Authored] public float Radius { get; set; }
 
+    public void Add(CoveredArea area) => _covered = [.. _covered, area];
+
     public override bool IsPositionValid(Vector3 position)
     {
         if (Camera.Main is not { } eye) return true;
         var (screen, seen) = (eye.PixelSize, eye.WorldToScreen(position));
         var point = new Vector2(seen.X, seen.Y);
-        if (seen.Z <= 0 || !new Rect(Vector2.Zero, screen).Contains(point)) return true;
-        var radius = eye.WorldToScreen(position + eye.Transform.Up * Radius).Y - seen.Y;
+        if (seen.Z <= 0) return true;
+        var radius = MathF.Max(eye.WorldToScreen(position + eye.Transform.Up * Radius).Y - seen.Y, 0);
+        if (new Rect(Vector2.Zero, screen).DistanceTo(point) > radius) return true;
         foreach (var covered in _covered)
-        {
-            var area = covered.On(screen);
-            if (Vector2.Distance(point, Vector2.Clamp(point, area.Position, area.Position + area.Size)) <= MathF.Max(radius, 0)) return false;
-        }
+            if (covered.On(screen).DistanceTo(point) <= radius) return false;
         return true;
     }
 
@@ -45,5 +45,16 @@ public sealed class ScreenPositionValidator : PositionValidator
             var area = covered.On(eye.PixelSize);
             ViewGizmos.DrawFrame(eye, new Rect(area.Position / eye.PixelSize, area.Size / eye.PixelSize));
         }
+    }
+}
+
+/// <summary>A HUD that is laid over a finished level: the level's samplers keep clear of it too.</summary>
+public sealed class AddedCover : Component
+{
+    [Authored] internal CoveredArea _covered;
+
+    protected override void OnStarted()
+    {
+        foreach (var sight in Scenes.FindAll<ScreenPositionValidator>()) sight.Add(_covered);
     }
 }
