@@ -31,7 +31,15 @@ public abstract class Collider : Component, ITransformWatcher
     public bool IsTrigger { get => _isTrigger; set => _isTrigger = value; }
 
     /// <summary>A hit shape: rays, sweeps and overlaps find it, but it stops nothing and takes part in no contact.</summary>
-    public bool IsQueryOnly { get => _isQueryOnly; set => _isQueryOnly = value; }
+    public bool IsQueryOnly
+    {
+        get => _isQueryOnly;
+        set
+        {
+            _isQueryOnly = value;
+            List?.HurryHitShapes();
+        }
+    }
 
     public SurfaceMaterial? Surface { get => _surface; set => _surface = value; }
 

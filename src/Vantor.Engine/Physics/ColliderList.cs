@@ -9,7 +9,10 @@ internal sealed class ColliderList
     private readonly List<Collider?> _colliders = [];
     private readonly Stack<int> _freeSlots = [];
     private readonly List<Collider> _stale = [], _moved = [];
-    private int _visits;
+
+    /// <summary>A person's hit shapes move several times in a frame, and few queries ask for them: their boxes wait for one that does.</summary>
+    private readonly List<Collider> _staleHitShapes = [];
+    private int _staleHitShapeLayers, _visits;
 
     /// <summary>Free slots are null.</summary>
     public ReadOnlySpan<Collider?> Slots => CollectionsMarshal.AsSpan(_colliders);
@@ -35,22 +38,32 @@ internal sealed class ColliderList
         _broadPhase.Clear(collider.Slot);
         _colliders[collider.Slot] = null;
         _freeSlots.Push(collider.Slot);
-        if (collider.IsQueued)
-            _stale.Remove(collider);
+        if (collider.IsQueued && !_stale.Remove(collider))
+            _staleHitShapes.Remove(collider);
         if (collider.HasMoved)
             _moved.Remove(collider);
         collider.IsQueued = collider.HasMoved = false;
         collider.List = null;
     }
 
-    /// <summary>Its box is worked out anew before the next query.</summary>
+    /// <summary>Its box is worked out anew before the next query that could find it.</summary>
     public void MarkStale(Collider collider)
     {
         collider.IsStale = true;
         if (collider.IsQueued)
             return;
         collider.IsQueued = true;
-        _stale.Add(collider);
+        (collider.IsQueryOnly ? _staleHitShapes : _stale).Add(collider);
+        if (collider.IsQueryOnly)
+            _staleHitShapeLayers |= 1 << collider.Object.Layer;
+    }
+
+    /// <summary>For when a hit shape may have changed its layer or become solid: no box waits beyond the next query.</summary>
+    public void HurryHitShapes()
+    {
+        _stale.AddRange(_staleHitShapes);
+        _staleHitShapes.Clear();
+        _staleHitShapeLayers = 0;
     }
 
     public void MarkMoved(Collider collider)
@@ -73,8 +86,11 @@ internal sealed class ColliderList
         _moved.Clear();
     }
 
-    public Scan Along(in SweptBox path)
+    /// <param name="hitShapeLayers">Hit shapes on other layers may be missed, or be met where they were before.</param>
+    public Scan Along(in SweptBox path, int hitShapeLayers = 0)
     {
+        if ((_staleHitShapeLayers & hitShapeLayers) != 0)
+            HurryHitShapes();
         if (_stale.Count > 0)
             Refresh();
         return new Scan(_colliders, _broadPhase.Along(path));

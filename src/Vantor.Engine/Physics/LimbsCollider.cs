@@ -58,6 +58,8 @@ public sealed class LimbsCollider : Collider
 
         public override bool Raycast(Vector3 origin, Vector3 direction, float reach, ref RayHit hit)
         {
+            // A ray at this collider alone has not been through the broad phase.
+            if (!new SweptBox(origin, Vector3.Zero, direction, reach).Meets(Vector3.Zero, new Vector3(Reach))) return false;
             var found = false;
             foreach (var limb in Limbs)
             {

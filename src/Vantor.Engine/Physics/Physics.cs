@@ -43,7 +43,7 @@ public static class Physics
             return false;
         var found = false;
         RayHit next = default;
-        var scan = Colliders.Along(new SweptBox(origin, Vector3.Zero, direction, maxDistance));
+        var scan = Colliders.Along(new SweptBox(origin, Vector3.Zero, direction, maxDistance), mask);
         while (scan.MoveNext())
         {
             if (!Counts(scan.Current, mask, triggers) || !scan.Current.Raycast(origin, direction, maxDistance, ref next)
@@ -66,7 +66,7 @@ public static class Physics
         if (direction == Vector3.Zero)
             return;
         RayHit next = default;
-        var scan = Colliders.Along(new SweptBox(origin, Vector3.Zero, direction, maxDistance));
+        var scan = Colliders.Along(new SweptBox(origin, Vector3.Zero, direction, maxDistance), mask);
         while (scan.MoveNext())
             if (Counts(scan.Current, mask, triggers) && scan.Current.Raycast(origin, direction, maxDistance, ref next))
                 InsertByDistance(hits, next);
@@ -91,7 +91,7 @@ public static class Physics
         var core = new Segment(from, to);
         var found = false;
         RayHit next = default;
-        var scan = Colliders.Along(new SweptBox(core.Middle, core.HalfSize + new Vector3(radius), direction, maxDistance));
+        var scan = Colliders.Along(new SweptBox(core.Middle, core.HalfSize + new Vector3(radius), direction, maxDistance), mask);
         while (scan.MoveNext())
         {
             if (!Counts(scan.Current, mask, triggers)
@@ -119,7 +119,7 @@ public static class Physics
             return;
         var core = new Segment(origin, origin);
         RayHit next = default;
-        var scan = Colliders.Along(new SweptBox(origin, new Vector3(radius), direction, maxDistance));
+        var scan = Colliders.Along(new SweptBox(origin, new Vector3(radius), direction, maxDistance), mask);
         while (scan.MoveNext())
         {
             if (!Counts(scan.Current, mask, triggers))
@@ -145,7 +145,7 @@ public static class Physics
     {
         found.Clear();
         var core = new Segment(center, center);
-        var scan = Colliders.Along(new SweptBox(center, new Vector3(radius)));
+        var scan = Colliders.Along(new SweptBox(center, new Vector3(radius)), mask);
         while (scan.MoveNext())
             if (Counts(scan.Current, mask, triggers) && scan.Current.Gap(core, radius, out _, out _) < radius)
                 found.Add(scan.Current);
@@ -155,7 +155,7 @@ public static class Physics
     public static bool CheckSphere(Vector3 center, float radius, int mask = Layers.AllButIgnoreRays, bool triggers = true)
     {
         var core = new Segment(center, center);
-        var scan = Colliders.Along(new SweptBox(center, new Vector3(radius)));
+        var scan = Colliders.Along(new SweptBox(center, new Vector3(radius)), mask);
         while (scan.MoveNext())
             if (Counts(scan.Current, mask, triggers) && scan.Current.Gap(core, radius, out _, out _) < radius)
                 return true;
@@ -170,7 +170,7 @@ public static class Physics
         box.Half = halfSize;
         var pose = new Pose(center, rotation);
         box.Surround(pose, Pose.World, out var middle, out var half);
-        var scan = Colliders.Along(new SweptBox(middle, half));
+        var scan = Colliders.Along(new SweptBox(middle, half), mask);
         while (scan.MoveNext())
             if (Counts(scan.Current, mask, triggers)
                 && Overlap.Of(box, pose, scan.Current.Shape, scan.Current.Pose, out _, out _))

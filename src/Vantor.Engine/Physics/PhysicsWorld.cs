@@ -29,7 +29,11 @@ public sealed class PhysicsWorld : Module
     /// <summary>The box of a box query.</summary>
     internal BoxShape AskedBox { get; } = new();
 
-    protected override void OnInstalled() => Run.World.ParentChange += FindBodies;
+    protected override void OnInstalled()
+    {
+        Run.World.ParentChange += FindBodies;
+        Run.World.LayerChange += Colliders.HurryHitShapes;
+    }
 
     protected override void OnBeforeFixedStep()
     {

@@ -32,7 +32,17 @@ public sealed class SceneObject
 
     public string Name { get; set; }
     public string Tag { get; set; } = "Untagged";
-    public int Layer { get; set; }
+
+    public int Layer
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (ActiveInHierarchy) World.LayerChanged();
+        }
+    }
 
     /// <summary>Tells this object from every other of the run.</summary>
     public int Id { get; }

@@ -30,6 +30,9 @@ internal sealed partial class World
     /// <summary>Told when an object was hung below another one, or below none.</summary>
     public event Action<SceneObject>? ParentChange;
 
+    /// <summary>Told when an active object was put on another layer.</summary>
+    public event Action? LayerChange;
+
     public int NextId() => ++_lastId;
 
     // ---- the phases of the frame ----
@@ -115,6 +118,8 @@ internal sealed partial class World
         if (parent is null) into.AddRoot(item);
         if (into != from) SetScene(item, into);
     }
+
+    public void LayerChanged() => LayerChange?.Invoke();
 
     /// <summary>Wakes the object or lets it sleep as its new parent wants it, once it stands at its new place.</summary>
     public void ParentChanged(SceneObject item)

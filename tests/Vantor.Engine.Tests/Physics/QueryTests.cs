@@ -174,6 +174,29 @@ public sealed class QueryTests : IDisposable
     }
 
     [Fact]
+    public void A_hit_shape_is_found_at_its_new_place_also_on_a_new_layer_or_as_a_solid()
+    {
+        var shape = _ground.Add<BoxCollider>(new(9, 0, 5), static box => (box.Object.Layer, box.IsQueryOnly) = (6, true));
+        Assert.Null(Look(6));
+        shape.Transform.Position = new(0, 0, 5);
+        Assert.Null(Look(7));
+        Assert.Equal(4.5f, Look(6));
+        shape.Transform.Position = new(9, 0, 3);
+        Assert.Null(Look(6));
+        shape.Transform.Position = new(0, 0, 3);
+        shape.Object.Layer = 7;
+        Assert.Equal(2.5f, Look(7));
+
+        var walker = _ground.Add<Walker>(new(20, -1, 0));
+        shape.Transform.Position = new(20, 0, 3);
+        shape.IsQueryOnly = false;
+        walker.Move(new(0, 0, 9));
+        Assert.Equal(2, walker.Transform.Position.Z, 0.02f);
+
+        static float? Look(int layer) => Physics.Raycast(Vector3.Zero, Vector3.UnitZ, out var hit, mask: 1 << layer) ? hit.Distance : null;
+    }
+
+    [Fact]
     public void What_a_sweep_starts_in_is_reported_only_among_all_hits()
     {
         var around = _ground.Box(Vector3.Zero, Vector3.One * 2);

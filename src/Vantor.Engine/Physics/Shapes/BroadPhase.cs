@@ -100,13 +100,14 @@ internal sealed class BroadPhase
                 var leave = passing + span;
                 passing = (block.Y - y) * inverseY;
                 span = (block.HalfY + halfY) * sizeY;
-                enter = Vector128.Max(enter, passing - span);
-                leave = Vector128.Min(leave, passing + span);
+                enter = Vector128.MaxNative(enter, passing - span);
+                leave = Vector128.MinNative(leave, passing + span);
                 passing = (block.Z - z) * inverseZ;
                 span = (block.HalfZ + halfZ) * sizeZ;
-                enter = Vector128.Max(enter, passing - span);
-                leave = Vector128.Min(leave, passing + span);
-                var met = Vector128.LessThanOrEqual(Vector128.Max(enter, Vector128<float>.Zero), Vector128.Min(leave, reach));
+                enter = Vector128.MaxNative(enter, passing - span);
+                leave = Vector128.MinNative(leave, passing + span);
+                // In this order a path that is no number meets nothing: the processor's own maximum passes on its second operand.
+                var met = Vector128.LessThanOrEqual(Vector128.MaxNative(Vector128<float>.Zero, enter), Vector128.MinNative(reach, leave));
                 _met = met.ExtractMostSignificantBits();
                 if (_met != 0)
                 {
