@@ -74,7 +74,14 @@ public sealed class Camera : Component
     public Vector2 PixelSize => Target is { } target ? new(target.Width, target.Height) : new(Screen.Width, Screen.Height);
 
     /// <summary>Width of the viewport over its height.</summary>
-    public float Aspect => PixelSize.X / PixelSize.Y;
+    public float Aspect
+    {
+        get
+        {
+            var size = PixelSize;
+            return size.X / size.Y;
+        }
+    }
 
     /// <summary>How far right and up the view reaches at a distance of 1.</summary>
     private Vector2 Reach
@@ -87,11 +94,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Pixels from the bottom left, and the distance in front of the camera; negative behind it.</summary>
-    public Vector3 WorldToScreen(Vector3 point)
-    {
-        var share = WorldToViewport(point);
-        return new Vector3(share.X * PixelSize.X, share.Y * PixelSize.Y, share.Z);
-    }
+    public Vector3 WorldToScreen(Vector3 point) => WorldToViewport(point) * new Vector3(PixelSize, 1);
 
     /// <summary>0 to 1 across and up the viewport, and the distance in front of the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)

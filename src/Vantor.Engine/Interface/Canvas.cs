@@ -65,9 +65,9 @@ public sealed class Canvas : Widget
     }
 
     /// <summary>Finds where a canvas in the world stands on the screen; answers whether it is in view.</summary>
-    internal bool Project(Camera camera, Vector2 window)
+    internal bool Project(in Matrix4x4 viewProjection, Vector2 window)
     {
-        var place = Transform.LocalToWorld * new CameraView(camera).ViewProjection;
+        var place = Transform.LocalToWorld * viewProjection;
         var origin = new Vector2(Rect.Pivot.X, Rect.Pivot.Y - 1) * Rect.Size;
         var right = Row(1);
         var down = -Row(2);

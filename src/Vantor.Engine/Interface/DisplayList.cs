@@ -41,10 +41,10 @@ internal sealed class DisplayList
         IsCovered = false;
         Modal = null;
         var window = new Rect(Vector2.Zero, windowSize);
-        var camera = Camera.Main;
+        Matrix4x4? viewProjection = Camera.Main is { } camera ? new CameraView(camera).ViewProjection : null;
         foreach (var canvas in canvases)
         {
-            if (canvas.IsInWorld && (camera is null || !canvas.Project(camera, windowSize))) continue;
+            if (canvas.IsInWorld && (viewProjection is null || !canvas.Project(viewProjection.Value, windowSize))) continue;
             var clip = canvas.IsInWorld ? _everything : window;
             Walk(canvas.Rect, canvas, canvas.ToScreen, clip, 1);
             // By index, for what is on top may hold something that is on top of it.

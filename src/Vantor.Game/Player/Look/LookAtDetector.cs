@@ -21,7 +21,8 @@ public sealed class LookAtDetector : Component
         if (!_lookAtCamera.IsAlive()) _lookAtCamera = Camera.Main;
         if (!_lookAtCamera.IsAlive()) return;
         var view = _lookAtCamera.Transform;
-        var isHit = Physics.Raycast(view.Position, view.Forward, out var hit, float.MaxValue, _layerMask) && hit.Collider.Object == Object;
+        var (eye, forward) = (view.Position, view.Forward);
+        var isHit = LiesOn(new Ray(eye, forward)) && Physics.Raycast(eye, forward, out var hit, float.MaxValue, _layerMask) && hit.Collider.Object == Object;
         var wasHit = LookedAt;
         LookedAt = isHit;
         if (isHit) (wasHit ? OnLookAtStay : OnLookAtEnter).Raise();
@@ -32,5 +33,14 @@ public sealed class LookAtDetector : Component
     {
         LookedAt = false;
         OnLookAtExit.Raise();
+    }
+
+    /// <summary>Of a crowd, only the few on the line of sight need to ask the whole scene what is in front.</summary>
+    private bool LiesOn(Ray sight)
+    {
+        var components = Object.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Collider collider && collider.Raycast(sight, out _)) return true;
+        return false;
     }
 }

@@ -157,8 +157,8 @@ public sealed class MobileController : Component
         var manager = MobileInputManager.Instance;
         var isShown = manager.IsEditMode || (Touches.AreUsedLast && !manager.Pause);
         CurrentLayout._HandednessGroup.Opacity = isShown ? 1 : 0;
-        FindPlayer();
         if (!isShown) return;
+        FindPlayer();
         foreach (var shown in _inputsControllers) shown.ShowFrame();
         if (manager.IsEditMode) return;
         foreach (var shown in _inputsControllers)
