@@ -10,7 +10,7 @@ namespace Vantor.Engine;
 [ExecutionOrder(1000)] // when walks and cameras are done
 public sealed class ArmAiming : Component
 {
-    private const int Pelvis = 0, Torso = 1, Head = 2, UpperArms = 3, Forearms = 5, Hands = 13;
+    private const int Pelvis = 0, Torso = 1, Head = 2, UpperArms = 3, Forearms = 5, Hands = 13, JointCount = 15;
     private const float Palm = 0.07f;
 
     /// <summary>The aim at a target that is nearer than this fades, as its direction means less and less.</summary>
@@ -22,10 +22,13 @@ public sealed class ArmAiming : Component
     [Authored] private Vector3 _raised = new(0.115f, 0.44f, 0.30f), _lowered = new(0.10f, 0.20f, 0.28f);
     [Authored] private float _secondsToRaise = 0.18f;
     [Authored] private float _pelvisWeight, _torsoWeight = 0.5f, _headWeight = 0.4f, _largestAngle = 100;
-    private readonly (Quaternion Animated, Quaternion Bent)[] _poses = new (Quaternion, Quaternion)[Head + 1];
+    private readonly (Quaternion Animated, Quaternion Bent)[] _poses = new (Quaternion, Quaternion)[JointCount];
 
-    /// <summary>0 to 1: how far the held thing is raised, and how far the arms have left the walk for it.</summary>
-    private float _share, _hold;
+    /// <summary>For each arm: how far it has left the walk, 0 to 1, and the last place of its hand in the person's space.</summary>
+    private readonly (float Hold, Vector3 Place)[] _arms = new (float, Vector3)[2];
+
+    /// <summary>How far the held thing is raised, 0 to 1.</summary>
+    private float _share;
 
     /// <summary>The joints of the person, in the order in which <see cref="Gait"/> has them.</summary>
     public Transform[] Joints { get => _joints; set => _joints = value; }
@@ -69,38 +72,52 @@ public sealed class ArmAiming : Component
     /// <summary>Gives the arms back to the walk, a frame's worth; answers whether there is more to give.</summary>
     internal bool Sink()
     {
-        if (IsDestroyed || !Object.ActiveInHierarchy) _share = _hold = 0;
+        if (IsDestroyed || !Object.ActiveInHierarchy) _share = _arms[0].Hold = _arms[1].Hold = 0;
         else Pose(isOn: false);
-        return _hold > 0;
+        return _share > 0 || _arms[0].Hold > 0 || _arms[1].Hold > 0;
     }
 
     private static float Eased(float share) => share * share * (3 - 2 * share);
 
     private void Pose(bool isOn)
     {
-        if (_joints.Length < 15) return;
+        if (_joints.Length < JointCount) return;
         var step = Time.Delta / MathF.Max(_secondsToRaise, 1e-3f);
-        _share = Maths.MoveTowards(_share, isOn && IsRaised ? 1 : 0, step);
-        _hold = Maths.MoveTowards(_hold, isOn ? 1 : 0, step);
-        if (_held.IsAlive()) Aim(_held, Eased(_share));
-        if (HandPlace(_rightHandTarget, _rightGrip) is { } right) Reach(1, right);
-        if (HandPlace(_leftHandTarget, _leftGrip) is { } left) Reach(0, left);
+        _share = Maths.MoveTowards(_share, isOn && IsRaised && _held.IsAlive() ? 1 : 0, step);
+        var swing = TurnSpine(Eased(_share));
+        if (_held.IsAlive()) Aim(_held, swing, Eased(_share));
+        PoseArm(1, HandPlace(_rightHandTarget, _rightGrip), isOn, step);
+        PoseArm(0, HandPlace(_leftHandTarget, _leftGrip), isOn, step);
+    }
+
+    /// <summary>A hand whose place has gone returns to the walk from where that was.</summary>
+    private void PoseArm(int right, Vector3? place, bool isOn, float step)
+    {
+        ref var arm = ref _arms[right];
+        if (place is null && arm.Hold == 0) return;
+        arm.Hold = Maths.MoveTowards(arm.Hold, isOn && place is not null ? 1 : 0, step);
+        if (place is { } point) arm.Place = Transform.InverseTransformDirection(point - Transform.Position);
+        Reach(right, place ?? Transform.Position + Transform.TransformDirection(arm.Place), Eased(arm.Hold));
     }
 
     private Vector3? HandPlace(Transform? target, Vector3 grip) =>
         target.IsAlive() ? target.Position : _held.IsAlive() ? _held.TransformPoint(grip) : null;
 
-    private void Aim(Transform held, float share)
+    /// <summary>Answers with the whole turn toward the target, of which each joint has taken its part.</summary>
+    private Quaternion TurnSpine(float share)
     {
-        var turn = Transform.Rotation;
-        var swing = Swing(Target - (_joints[Torso].Position + Vector3.Transform(_raised, turn)));
+        var swing = Swing(Target - (_joints[Torso].Position + Transform.TransformDirection(_raised)));
         for (var joint = Pelvis; joint <= Head; joint++)
         {
             var weight = joint == Pelvis ? _pelvisWeight : joint == Torso ? _torsoWeight : _headWeight;
-            Bend(joint, Quaternion.Slerp(Quaternion.Identity, swing, weight * share));
+            Bend(joint, Quaternion.Slerp(Quaternion.Identity, swing, weight * share) * Animated(joint));
         }
+        return swing;
+    }
 
-        var place = _joints[Torso].Position;
+    private void Aim(Transform held, Quaternion swing, float share)
+    {
+        var (place, turn) = (_joints[Torso].Position, Transform.Rotation);
         var shoulders = Quaternion.Slerp(Quaternion.Identity, swing, _pelvisWeight + _torsoWeight) * turn;
         var raised = place + Vector3.Transform(_raised * Transform.Scale.Y, shoulders);
         var aim = Rotation.LookRotation(Vector3.Transform(Transform.Forward, Swing(Target - raised)), Vector3.Transform(Vector3.UnitY, shoulders));
@@ -119,19 +136,24 @@ public sealed class ArmAiming : Component
         return Rotation.AngleAxis(angle * Maths.Clamp01(way.Length() / NearestTarget), Vector3.Cross(ahead, Maths.Normalize(way)));
     }
 
-    /// <summary>Adds a turn to the joint's animated pose, which is the one of before if nothing has posed it since.</summary>
-    private void Bend(int joint, Quaternion turn)
+    /// <summary>Gives the joint its animated pose, which is the one of before if nothing has posed it since, and answers with that in the world.</summary>
+    private Quaternion Animated(int joint)
     {
         var bone = _joints[joint];
         ref var pose = ref _poses[joint];
         if (bone.LocalRotation == pose.Bent) bone.LocalRotation = pose.Animated;
         pose.Animated = bone.LocalRotation;
-        bone.Rotation = turn * bone.Rotation;
-        pose.Bent = bone.LocalRotation;
+        return bone.Rotation;
+    }
+
+    private void Bend(int joint, Quaternion rotation)
+    {
+        _joints[joint].Rotation = rotation;
+        _poses[joint].Bent = _joints[joint].LocalRotation;
     }
 
     /// <summary>Two-bone IK: bends an arm so that its hand lies on a point, elbow down and out.</summary>
-    private void Reach(int right, Vector3 point)
+    private void Reach(int right, Vector3 point, float share)
     {
         var (upper, lower, hand) = (_joints[UpperArms + right], _joints[Forearms + right], _joints[Hands + right]);
         var scale = Transform.Scale.Y;
@@ -146,9 +168,9 @@ public sealed class ArmAiming : Component
         var aside = Maths.Normalize(outward - direction * Vector3.Dot(outward, direction));
         var cosine = (first * first + length * length - second * second) / (2 * first * length);
         var elbow = direction * (first * cosine) + aside * (first * MathF.Sqrt(MathF.Max(1 - cosine * cosine, 0)));
-        var (upperTurn, lowerTurn) = (upper.Rotation, lower.Rotation);
-        upper.Rotation = Quaternion.Slerp(upperTurn, Along(elbow), Eased(_hold));
-        lower.Rotation = Quaternion.Slerp(lowerTurn, Along(direction * length - elbow), Eased(_hold));
+        var (upperTurn, lowerTurn) = (Animated(UpperArms + right), Animated(Forearms + right));
+        Bend(UpperArms + right, Quaternion.Slerp(upperTurn, Along(elbow), share));
+        Bend(Forearms + right, Quaternion.Slerp(lowerTurn, Along(direction * length - elbow), share));
         hand.LocalRotation = Quaternion.Identity;
     }
 

@@ -46,7 +46,8 @@ public abstract class BlackboardVariable(string name)
                 to = same;
                 return true;
             case null:
-                return !typeof(TTo).IsValueType || (typeof(TFrom) == typeof(Transform) && typeof(TTo) == typeof(Vector3));
+                return !typeof(TTo).IsValueType
+                    || (typeof(TTo) == typeof(Vector3) && (typeof(TFrom) == typeof(Transform) || typeof(TFrom) == typeof(SceneObject)));
             case Transform transform when typeof(TTo) == typeof(Vector3):
                 return Reinterpret(transform.Position, out to);
             case SceneObject item when typeof(TTo) == typeof(Transform) || typeof(TTo) == typeof(Vector3):

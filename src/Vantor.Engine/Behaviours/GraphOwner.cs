@@ -60,6 +60,9 @@ public sealed class GraphOwner : Component
 
     protected override void OnCreated() => Build();
 
+    // On a living object the blackboard may have come after the owner.
+    protected override void OnStarted() => Build();
+
     protected override void OnEnabled() => StartTree();
 
     protected override void OnDisabled() => StopTree();

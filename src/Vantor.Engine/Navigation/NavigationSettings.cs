@@ -1,6 +1,6 @@
 namespace Vantor.Engine;
 
-/// <summary>What a navigation mesh is built from, and for whom. Triggers, rigid bodies and character controllers never count.</summary>
+/// <summary>What a navigation mesh is built from, and for whom. Triggers, hit shapes, rigid bodies and character controllers never count.</summary>
 /// <param name="Area">In the world. Ground is looked for from its top, so keep that below any roof on a ground layer.</param>
 /// <param name="GroundLayers">What can be stood on.</param>
 /// <param name="ObstacleLayers">What is walked round.</param>

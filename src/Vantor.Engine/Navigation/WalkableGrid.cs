@@ -78,7 +78,7 @@ internal sealed class WalkableGrid
         var found = new List<Collider>();
         var scan = Run.Current.Physics.Colliders.Along(new SweptBox(_settings.Area.Center, _settings.Area.Extents));
         while (scan.MoveNext())
-            if (scan.Current is { IsTrigger: false, Body: null } and not Walker && Layers.Contains(layers, scan.Current.Object.Layer))
+            if (scan.Current is { IsTrigger: false, IsQueryOnly: false, Body: null } and not Walker && Layers.Contains(layers, scan.Current.Object.Layer))
                 found.Add(scan.Current);
         return found;
     }

@@ -68,6 +68,39 @@ public sealed class ArmAimingTests : TestRun
     }
 
     [Fact]
+    public void A_thing_that_comes_into_the_hands_or_goes_makes_nothing_jump()
+    {
+        _arms.Get<Gait>()!.Enabled = true;
+        var (thing, hand, torso) = (_arms.Held, _arms.Joints[LeftHand], _arms.Joints[Torso]);
+        (_arms.Held, _arms.Target) = (null, new(17, 1.4f, 10));
+        Seconds(0.5);
+        foreach (var held in new[] { thing, null })
+        {
+            _arms.Held = held;
+            for (var i = 0; i < 30; i++)
+            {
+                var (place, turn) = (hand.Position, torso.Rotation);
+                Frame();
+                Assert.Equal(place, hand.Position, new Near(0.25f));
+                Assert.InRange(Rotation.Angle(turn, torso.Rotation), 0, 6);
+            }
+            Assert.Equal(held is not null, Maths.Angle(Vector3.UnitZ, torso.Forward) > 25);
+        }
+    }
+
+    [Fact]
+    public void In_a_pause_the_arms_stay_half_raised()
+    {
+        _arms.Target = new(0, 1.4f, 10);
+        Frames(4);
+        Time.Scale = 0;
+        Frame();
+        var place = _arms.Joints[LeftHand].Position;
+        Frames(30);
+        Assert.Equal(place, _arms.Joints[LeftHand].Position, new Near(0.001f));
+    }
+
+    [Fact]
     public void A_hand_goes_to_its_target_also_with_nothing_held()
     {
         (_arms.Held, _arms.LeftHandTarget) = (null, new SceneObject().Transform);

@@ -48,6 +48,25 @@ public sealed class TreeTests : TestRun
     }
 
     [Fact]
+    public void A_task_that_fails_in_its_stop_keeps_no_other_from_stopping()
+    {
+        var owner = Own(_ => Together(new FailsToStop(), Work("a")));
+        Tick();
+        owner.Enabled = false;
+        Assert.Equal("-a", Tick());
+        ExpectError("FailsToStop");
+    }
+
+    [Fact]
+    public void A_blackboard_may_come_after_its_owner()
+    {
+        var item = new SceneObject("Agent");
+        item.Add<GraphOwner>(owner => owner.Graph = new BehaviourGraph("Test", v => Sequence(IsTrue(v["Go"]), Work("a"))));
+        item.Add<Blackboard>().Set("Go", true);
+        Assert.Equal("+a a", Tick());
+    }
+
+    [Fact]
     public void Reactive_nodes_and_guards_interrupt_what_runs()
     {
         var board = Own(v => ReactiveSelector(
@@ -200,6 +219,11 @@ public sealed class TreeTests : TestRun
             call(Owner);
             End();
         }
+    }
+
+    private sealed class FailsToStop : ActionTask
+    {
+        protected override void OnStop() => throw new InvalidOperationException();
     }
 
     private sealed class NeedsBody : ActionTask<Body>;

@@ -14,6 +14,7 @@ public sealed class NavigationTests
         run.Box(new(2, 1, 0), new(12, 2, 1));
         run.Box(new(0, 0.1f, 4), new(30, 0.2f, 1)); // stepped over
         run.Box(new(0, 3, -4), new(30, 1, 1)); // walked under
+        run.Box(new(0, 1, 6), new(30, 2, 1)).IsQueryOnly = true; // walked through
         var corners = new List<Vector3>();
         Lay(run).FindPath(new(0, 0, -8), new(0, 0, 8), corners);
 

@@ -35,7 +35,15 @@ public abstract class ActionTask : TreeTask
     {
         if (!_isExecuting) return;
         _isExecuting = false;
-        OnStop();
+        try
+        {
+            OnStop();
+        }
+        catch (Exception error)
+        {
+            // The tasks beside it must be stopped all the same.
+            Log.Error($"{Owner.Object.Path} ({Caption})", error);
+        }
     }
 }
 
