@@ -1,5 +1,5 @@
-using System.Diagnostics;
 using Vantor.Engine;
+using Vantor.Gallery;
 
 namespace Vantor.Bench;
 
@@ -11,46 +11,17 @@ internal abstract class BenchmarkSet
 {
     public List<Benchmark> All { get; } = [];
 
-    /// <summary>Every benchmark gets a run of its own, whose frames last 1/50 s: one fixed step each.</summary>
-    protected void Add(string name, Func<Run, Action> prepare) => All.Add(new Benchmark(name, prepare));
-}
-
-/// <summary>What one call costs.</summary>
-internal readonly record struct Cost(double Nanoseconds, double Bytes);
-
-internal sealed record Benchmark(string Name, Func<Run, Action> Prepare)
-{
-    private const int Rounds = 201;
-    private const double SecondsPerRound = 0.001;
-
-    /// <summary>The median of many short rounds: most of them fit between two interruptions, even on a busy machine.</summary>
-    public Cost Measure()
+    /// <summary>Loads a level into the run, and lets it settle.</summary>
+    protected static void Load(Run run, string level, int frames)
     {
-        using var run = new Run(new RunOptions { Seed = 1, FixedFrameTime = 1 / 50f });
-        var call = Prepare(run);
-
-        // The compiler improves what runs often, in the background; then the length of a round is settled.
-        var watch = Stopwatch.StartNew();
-        while (watch.Elapsed.TotalSeconds < 0.5)
-            Time(call, 20);
-        var calls = 1;
-        while (Time(call, calls) < SecondsPerRound)
-            calls *= 2;
-
-        var times = new double[Rounds];
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var round = 0; round < Rounds; round++)
-            times[round] = Time(call, calls);
-        var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        Array.Sort(times);
-        return new Cost(times[Rounds / 2] / calls * 1e9, (double)bytes / calls / Rounds);
+        Scenes.Load(level);
+        for (var i = 0; i < frames; i++) run.Frame();
     }
 
-    private static double Time(Action call, int calls)
-    {
-        var start = Stopwatch.GetTimestamp();
-        for (var i = 0; i < calls; i++)
-            call();
-        return Stopwatch.GetElapsedTime(start).TotalSeconds;
-    }
+    /// <summary>It gets a run of the bare engine, whose frames last 1/50 s: one fixed step each.</summary>
+    protected void Add(string name, Func<Run, Action> prepare) => All.Add(new(name, new RunOptions { Seed = 1, FixedFrameTime = 1 / 50f }, prepare));
+
+    /// <summary>It gets a run of the game and its gallery, at so many frames a second.</summary>
+    protected void AddInGame(string name, int rate, Func<Run, Action> prepare) =>
+        All.Add(new(name, new RunOptions { Game = GalleryCatalogue.Korvex, Seed = 1, FixedFrameTime = 1f / rate }, prepare));
 }

@@ -1,5 +1,4 @@
 using Vantor.Engine;
-using Vantor.Gallery;
 
 namespace Vantor.Bench;
 
@@ -14,11 +13,11 @@ internal sealed class DrawingBenchmarks : BenchmarkSet
             for (var quality = 0; quality < Quality.Levels.Count; quality++)
             {
                 var chosen = quality;
-                Add($"drawn frame of {level}, {Quality.Levels[quality].Name}", _ => Draw(level, chosen));
+                AddInGame($"drawn frame of {level}, {Quality.Levels[quality].Name}", 60, run => Draw(run, level, chosen));
             }
     }
 
-    private Action Draw(string level, int quality)
+    private Action Draw(Run run, string level, int quality)
     {
         // The process has one window, and it takes a moment to open.
         if (_screen is not { } screen)
@@ -26,7 +25,6 @@ internal sealed class DrawingBenchmarks : BenchmarkSet
             var window = Window.Open(new WindowOptions(IsOffscreen: true));
             _screen = screen = (window, new Display(window));
         }
-        var run = new Run(new RunOptions { Game = GalleryCatalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f });
         run.Install(new Drawing(screen.Display));
         Scenes.Load(level);
         Frame();

@@ -1,6 +1,5 @@
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Gallery;
 using Vantor.Records;
 using Vantor.Session;
 using static Vantor.Records.StatsUiSettings;
@@ -14,16 +13,14 @@ internal sealed class HudBenchmarks : BenchmarkSet
 
     public HudBenchmarks()
     {
-        Add("frame of a level without HUD", static _ => Play(isShown: false, changes: false));
-        Add("the same with HUD", static _ => Play(isShown: true, changes: false));
-        Add("the same with four new figures", static _ => Play(isShown: true, changes: true));
+        AddInGame("frame of a level without HUD", 50, static run => Play(run, isShown: false, changes: false));
+        AddInGame("the same with HUD", 50, static run => Play(run, isShown: true, changes: false));
+        AddInGame("the same with four new figures", 50, static run => Play(run, isShown: true, changes: true));
     }
 
-    private static Action Play(bool isShown, bool changes)
+    private static Action Play(Run run, bool isShown, bool changes)
     {
-        var level = new Run(new RunOptions { Game = GalleryCatalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 50f });
-        Scenes.Load("S_Practice");
-        for (var i = 0; i < 50; i++) level.Frame();
+        Load(run, "S_Practice", frames: 50);
         var panel = Scenes.FindAll<StatsUI>(includeInactive: true)[0];
         panel.ClearAllStats();
         for (var i = 0; i < _keys.Length; i++)
@@ -34,10 +31,9 @@ internal sealed class HudBenchmarks : BenchmarkSet
         var value = 1000f;
         return () =>
         {
-            using var _ = level.Enter();
             if (changes)
                 foreach (var key in _keys) panel.UpdateStat(key, value += 0.3f, instantUpdate: true);
-            level.Frame();
+            run.Frame();
         };
     }
 }

@@ -2,42 +2,48 @@ using System.Numerics;
 using Vantor.Content.Places;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Gallery;
 
 namespace Vantor.Bench;
 
-/// <summary>Navigation on the zombies' field: 80 m square of rolling ground, here with sixty walls strewn over it.</summary>
+/// <summary>Navigation in the zombies' graveyard, and on a harder field: 80 m square of rolling ground with sixty walls strewn over it.</summary>
 internal sealed class NavigationBenchmarks : BenchmarkSet
 {
     private const float Side = 80;
 
     public NavigationBenchmarks()
     {
-        Add("navigation mesh of the field", static _ =>
+        AddFor("the graveyard", LoadGraveyard);
+        AddFor("the field", LayField);
+    }
+
+    private void AddFor(string place, Func<Run, NavigationSettings> lay)
+    {
+        AddInGame($"navigation mesh of {place}", 60, run =>
         {
-            var (run, settings) = LayField();
-            return () =>
-            {
-                using var _ = run.Enter();
-                GC.KeepAlive(new NavigationMesh(settings));
-            };
+            var settings = lay(run);
+            return () => GC.KeepAlive(new NavigationMesh(settings));
         });
-        Add("navigation path across the field", static _ =>
+        AddInGame($"navigation path across {place}", 60, run =>
         {
-            var (mesh, corners, turn) = (new NavigationMesh(LayField().Settings), new List<Vector3>(64), 0);
+            var settings = lay(run);
+            var (mesh, area, corners, turn) = (new NavigationMesh(settings), settings.Area, new List<Vector3>(64), 0);
             return () =>
             {
-                var from = Vector3.Transform(new Vector3(0, 0, Side * 0.48f), Rotation.Euler(0, turn++ * 37 % 360, 0));
-                mesh.FindPath(from, -from, corners);
+                var outward = Vector3.Transform(Vector3.UnitZ, Rotation.Euler(0, turn++ * 37 % 360, 0)) * area.Size * 0.48f;
+                mesh.FindPath(area.Center + outward, area.Center - outward, corners);
             };
         });
     }
 
-    private static (Run Run, NavigationSettings Settings) LayField()
+    private static NavigationSettings LoadGraveyard(Run run)
     {
-        var run = new Run(new RunOptions { Game = GalleryCatalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 60f });
-        Scenes.Load("Gallery field");
-        for (var i = 0; i < 10; i++) run.Frame();
+        Load(run, "mob-zombie-waves-1", frames: 10);
+        return Scenes.Find<NavigationSurface>()!.Settings;
+    }
+
+    private static NavigationSettings LayField(Run run)
+    {
+        Load(run, "Gallery field", frames: 10);
         for (var i = 0; i < 60; i++)
         {
             var wall = new SceneObject("Wall") { Layer = GameLayers.Scenery };
@@ -45,6 +51,6 @@ internal sealed class NavigationBenchmarks : BenchmarkSet
                 EveningField.OnGround(GameRandom.Range(-Side, Side) / 2, GameRandom.Range(-Side, Side) / 2), Rotation.Euler(0, GameRandom.Range(0f, 180), 0));
             wall.Add<BoxCollider>(box => box.Size = new(GameRandom.Range(1f, 6), 4, 1));
         }
-        return (run, new NavigationSettings(new Bounds(default, new(Side, 20, Side)), Layers.Mask(GameLayers.Floor), Layers.Mask(GameLayers.Scenery)));
+        return new NavigationSettings(new Bounds(default, new(Side, 20, Side)), Layers.Mask(GameLayers.Floor), Layers.Mask(GameLayers.Scenery));
     }
 }

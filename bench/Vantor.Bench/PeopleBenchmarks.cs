@@ -1,65 +1,66 @@
 using System.Numerics;
 using Vantor.Agents;
-using Vantor.Content;
 using Vantor.Content.Agents;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Modes;
 using Vantor.Parameters;
+using Pool = Vantor.Foundation.GenericObjectPool.ObjectPool<Vantor.Agents.TrackingHumanoid>;
 
 namespace Vantor.Bench;
 
 /// <summary>The strafing person as the lessons use it: tree, motor, gait, hit shapes, shadow and health bar.</summary>
 internal sealed class PeopleBenchmarks : BenchmarkSet
 {
+    private const int People = 50, Rate = 144;
+
     private static readonly SingletonParameters.TargetInfo _record = new() { jumpEnabled = true, targetCrouchEnabled = true };
 
     public PeopleBenchmarks()
     {
-        Add("frame with 50 strafing people", static _ =>
+        AddInGame($"frame with {People} strafing people", Rate, static run =>
+            Crowd(run, static (pool, i) => TakeOut(pool, new(i % 2 * 30 - 15, PersonTemplates.Height, 6 + i))));
+        AddInGame($"frame with {People} strafing people who circle the player", Rate, static run => Crowd(run, static (pool, i) =>
         {
-            var (yard, pool) = MakeYard();
-            for (var i = 0; i < 50; i++) TakeOut(pool, new(i % 2 * 30 - 15, PersonTemplates.Height, 6 + i));
-            for (var i = 0; i < 600; i++) yard.Frame();
-            return yard.Frame;
-        });
-        Add("frame with 50 strafing people who circle the player", static _ =>
+            var place = Vector3.Transform(new Vector3(0, PersonTemplates.Height, 6 + i), Rotation.Euler(0, i * 137, 0));
+            var person = TakeOut(pool, place);
+            person.InitRadiusParameters(_record, place, Camera.Main!.Transform, 6 + i, 6 + i);
+            return person;
+        }));
+        AddInGame("frame of the zombies' level with none of them", Rate, static run => Graveyard(run, 0));
+        AddInGame("frame of the zombies' level with 30 round the player", Rate, static run => Graveyard(run, 30));
+        AddInGame("pooled person taken out, set up and put back", Rate, static _ =>
         {
-            var (yard, pool) = MakeYard();
-            for (var i = 0; i < 50; i++)
-            {
-                var place = Vector3.Transform(new Vector3(0, PersonTemplates.Height, 6 + i), Rotation.Euler(0, i * 137, 0));
-                TakeOut(pool, place).InitRadiusParameters(_record, place, Camera.Main!.Transform, 6 + i, 6 + i);
-            }
-            for (var i = 0; i < 600; i++) yard.Frame();
-            return yard.Frame;
-        });
-        Add("frame of the zombies' level with none of them", static _ => MakeGraveyard(0).Frame);
-        Add("frame of the zombies' level with 30 round the player", static _ => MakeGraveyard(30).Frame);
-        Add("pooled person taken out, set up and put back", static _ =>
-        {
-            var (yard, pool) = MakeYard();
-            return () =>
-            {
-                using var _ = yard.Enter();
-                pool.Return(TakeOut(pool, new(0, PersonTemplates.Height, 6)));
-            };
+            var pool = MakeYard();
+            return () => pool.Return(TakeOut(pool, new(0, PersonTemplates.Height, 6)));
         });
     }
 
-    private static (Run Yard, GenericObjectPool.ObjectPool<TrackingHumanoid> Pool) MakeYard()
+    private static Pool MakeYard()
     {
-        var yard = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 144f });
         new SceneObject("Floor") { Layer = GameLayers.Floor }.Add<BoxCollider>(box => (box.Center, box.Size) = (new(0, -0.5f, 0), new(999, 1, 999)));
         new SceneObject("Eye") { Tag = Tags.MainCamera }.Add<Camera>().Transform.Position = new(0, 1.65f, 0);
-        return (yard, GenericObjectPool.ObjectPool<TrackingHumanoid>.GetPool(PersonTemplates.Strafing, refillCount: 1)!);
+        return Pool.GetPool(PersonTemplates.Strafing, refillCount: 1)!;
     }
 
-    private static Run MakeGraveyard(int zombies)
+    private static Action Crowd(Run run, Func<Pool, int, TrackingHumanoid> place)
     {
-        var run = new Run(new RunOptions { Game = Catalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 144f });
-        Scenes.Load("mob-zombie-waves-1");
-        for (var i = 0; i < 10; i++) run.Frame();
+        var pool = MakeYard();
+        Transform[] people = [.. Enumerable.Range(0, People).Select(i => place(pool, i).Transform)];
+        var ways = new float[People];
+        for (var frame = 0; frame < 4 * Rate; frame++)
+        {
+            var before = Array.ConvertAll(people, static person => person.Position);
+            run.Frame();
+            for (var i = 0; i < People; i++) ways[i] += (people[i].Position - before[i]).Flattened().Length();
+        }
+        if (ways.Min() < 4) throw new InvalidOperationException("Not all of them strafe.");
+        return run.Frame;
+    }
+
+    private static Action Graveyard(Run run, int zombies)
+    {
+        Load(run, "mob-zombie-waves-1", frames: 10);
         var waves = Scenes.Find<ZombieGameController>()!;
         waves.Player!.Health.InfiniteHP = true;
         waves.InitiateWave(isFirstWave: true, new() { Type1 = zombies }, timeBetweenSpawns: 1);
@@ -68,10 +69,10 @@ internal sealed class PeopleBenchmarks : BenchmarkSet
             waves.InitiateNextZombie();
             run.Frame();
         }
-        return run;
+        return run.Frame;
     }
 
-    private static TrackingHumanoid TakeOut(GenericObjectPool.ObjectPool<TrackingHumanoid> pool, Vector3 place)
+    private static TrackingHumanoid TakeOut(Pool pool, Vector3 place)
     {
         var person = pool.Get(place);
         person.Init(_record);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vantor.Engine;
-using Vantor.Gallery;
 
 namespace Vantor.Bench;
 
@@ -9,19 +8,16 @@ internal sealed class PlayerBenchmarks : BenchmarkSet
 {
     public PlayerBenchmarks()
     {
-        Add("frame of a player who stands still", static _ => Play(isMoving: false));
-        Add("frame of a player who strafes and turns", static _ => Play(isMoving: true));
+        AddInGame("frame of a player who stands still", 240, static run => Play(run, isMoving: false));
+        AddInGame("frame of a player who strafes and turns", 240, static run => Play(run, isMoving: true));
     }
 
-    private static Action Play(bool isMoving)
+    private static Action Play(Run run, bool isMoving)
     {
-        var run = new Run(new RunOptions { Game = GalleryCatalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 240f });
-        Scenes.Load("Gallery walk");
-        for (var i = 0; i < 240; i++) run.Frame();
+        Load(run, "Gallery walk", frames: 240);
         var frame = 0;
         return () =>
         {
-            using var _ = run.Enter();
             if (isMoving)
             {
                 var goesLeft = frame++ / 60 % 2 == 0;

@@ -23,7 +23,7 @@ Console.WriteLine($"{"".PadRight(width)}  {"time",10}  {"bytes",8}");
 foreach (var benchmark in benchmarks)
 {
     var result = benchmark.Measure();
-    Console.WriteLine($"{benchmark.Name.PadRight(width)}  {Format(result.Nanoseconds),10}  {result.Bytes,8:0}");
+    Console.WriteLine($"{benchmark.Name.PadRight(width)}  {Format(result.Nanoseconds),10}  {Math.Ceiling(result.Bytes),8:0}");
 }
 return 0;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
-using Vantor.Gallery;
 using Vantor.Parameters;
 using Vantor.Weapons;
 
@@ -24,22 +23,19 @@ internal sealed class ShotBenchmarks : BenchmarkSet
                 for (var i = 0; i < 12; i++) pattern._unitCirclePositions.Add(new(Vector2.Zero, new Vector2(0.1f)));
             });
         }));
-        Add("pistol shot with all that shows and sounds, and the 12 frames to the next", static _ => ShootInRange(fires: true));
-        Add("the same 12 frames without a shot", static _ => ShootInRange(fires: false));
+        AddInGame("pistol shot with all that shows and sounds, and the 12 frames to the next", 50, static run => ShootInRange(run, fires: true));
+        AddInGame("the same 12 frames without a shot", 50, static run => ShootInRange(run, fires: false));
     }
 
-    private static Action ShootInRange(bool fires)
+    private static Action ShootInRange(Run run, bool fires)
     {
-        var range = new Run(new RunOptions { Game = GalleryCatalogue.Korvex, Seed = 1, FixedFrameTime = 1 / 50f });
-        Scenes.Load("Gallery targets");
-        for (var i = 0; i < 50; i++) range.Frame();
+        Load(run, "Gallery targets", frames: 50);
         SingletonParameters.Level.withAmmo = false;
         var gun = Scenes.Find<GunSelection>()!.ActiveWeapon!;
         return () =>
         {
-            using var _ = range.Enter();
             if (fires) gun.Fire();
-            for (var i = 0; i < 12; i++) range.Frame();
+            for (var i = 0; i < 12; i++) run.Frame();
         };
     }
 
