@@ -117,13 +117,45 @@ public sealed class DefenderTests
         static bool CanBeHit() => Physics.Raycast(new(0, 1.2f, 1), Vector3.UnitZ, out _, mask: Layers.Mask(GameLayers.Target));
     }
 
-    [Fact]
-    public void Without_a_player_a_condition_complains_once()
+    [Theory]
+    [InlineData(0, "Couldn't find player!")]
+    [InlineData(1, "Couldn't get player component!")]
+    [InlineData(2, "Camera cannot be null!")]
+    public void A_condition_that_lacks_something_complains_once_and_keeps_its_agent_frozen(int given, string complaint)
     {
         using var yard = new AgentYard();
-        DefenderTemplates.Rifleman.Value.Copy();
+        var player = new SceneObject("Somebody");
+        if (given > 0) player.Tag = Tags.Player;
+        if (given > 1) player.Add<RaycastRectangle>();
+        var condition = DefenderTemplates.Rifleman.Value.Copy().Get<ForwardSpawnCondition>()!;
+        condition._camera = null;
         yard.Frames(5);
-        yard.ExpectError("Couldn't find player!");
+        yard.ExpectError(complaint);
+        Assert.False(condition.Enabled || condition.Get<GraphOwner>()!.IsRunning);
+    }
+
+    [Fact]
+    public void Seen_from_the_player_a_reversal_lasts_while_the_agent_brakes()
+    {
+        using var play = EmptyRange();
+        var person = PersonTemplates.Strafing.Value.Copy(new(0, PersonTemplates.Height + 0.01f, 6), Quaternion.Identity);
+        person.BehaviourTreeOwner.Enabled = false;
+        person.Init(new() { targetMoveSpeed = 2, targetGroundAcceleration = 8 });
+        var (detector, indicator) = (person.Get<AgentMotionDetector>()!, person.Get<AgentVelocityIndicator>()!);
+        (detector.DetectionMethod, detector._relativeTolerance) = (DetectionMethod.RelativeToPlayer, -0.1f);
+        (indicator.Enabled, indicator._checkAbsoluteVelocity, indicator._checkPlayerRelativeVelocity) = (true, false, true);
+
+        Assert.Equal(0, FramesOfChange(Vector3.UnitX, 30));
+        Assert.False(indicator._billboardVisual.ActiveSelf);
+        Assert.InRange(FramesOfChange(-Vector3.UnitX, 20), 13, 16);
+        Assert.True(indicator._billboardVisual.ActiveSelf);
+
+        int FramesOfChange(Vector3 way, int frames) => Enumerable.Range(0, frames).Count(_ =>
+        {
+            person.Motor!.Move(way);
+            play.Frame();
+            return detector.VelocityChanged;
+        });
     }
 
     private static Play EmptyRange()

@@ -36,6 +36,17 @@ public sealed class HumanoidTests
         Assert.Equal(9000, person.Score);
     }
 
+    [Theory]
+    [InlineData(true, 1.7f)]
+    [InlineData(false, 1)]
+    public void A_person_jumps_as_high_as_the_player_or_without_a_weapon_record_as_its_template(bool hasRecord, float height)
+    {
+        using var yard = new AgentYard();
+        SingletonParameters.Weapons[0].playerSettings.jumpHeight = 1.7f;
+        if (!hasRecord) SingletonParameters.Instance.Parameters.weapons = [];
+        Assert.Equal(height, ((CharacterControllerMotor)yard.Stand(PersonTemplates.Strafing.Value).Motor!).JumpHeight);
+    }
+
     [Fact]
     public void A_health_bar_does_not_give_away_who_is_behind_cover()
     {

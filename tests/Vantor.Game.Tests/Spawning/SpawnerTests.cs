@@ -117,6 +117,14 @@ public sealed class SpawnerTests
         Assert.Equal(6, yard.Spawner.TotalAllowedActiveSpawns);
     }
 
+    [Fact]
+    public void A_location_that_goes_by_the_weapon_is_off_while_there_is_none()
+    {
+        using var yard = new Yard(scene => AddSpawner(scene, root => AddPoint(root).Object.Add<WeaponBasedSpawnLocationActivationChecker>()));
+        yard.Frames(3);
+        Assert.Equal((0, false), (yard.Spawner.TotalAllowedActiveSpawns, yard.Spawner.Spawn()));
+    }
+
     [Theory]
     [InlineData(SpawnOrder.Sequential, 3, "0120120120")]
     [InlineData(SpawnOrder.PingPong, 4, "0123210123")]
