@@ -7,18 +7,21 @@ namespace Vantor.Content.Models;
 /// <summary>Puts a weapon into hands that only show it: a second camera sees only them and draws them over the world.</summary>
 internal static class HeldThings
 {
+    /// <summary>Sees only one layer, through a narrow view, and draws it over the world.</summary>
+    public static Camera AddCamera(SceneObject hands, int layer) => hands.Add<Camera>(c =>
+    {
+        c.FieldOfView = 52;
+        c.Near = 0.02f;
+        c.Far = 4;
+        c.LayerMask = Layers.Mask(layer);
+        c.Order = 1;
+        c.Background = CameraBackground.LowerCameras;
+        c.CarriesLight = true;
+    });
+
     public static void AddRifle(SceneObject eye)
     {
-        var camera = eye.Child("Hands", hands => hands.Add<Camera>(c =>
-        {
-            c.FieldOfView = 52;
-            c.Near = 0.02f;
-            c.Far = 4;
-            c.LayerMask = Layers.Mask(GameLayers.Weapon);
-            c.Order = 1;
-            c.Background = CameraBackground.LowerCameras;
-            c.CarriesLight = true;
-        }));
+        var camera = eye.Child("Hands", static hands => AddCamera(hands, GameLayers.Weapon));
         camera.Child("Rifle", rifle =>
         {
             rifle.Layer = GameLayers.Weapon;

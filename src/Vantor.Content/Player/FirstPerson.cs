@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Content.Levels;
+using Vantor.Content.Models;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Player;
@@ -57,15 +58,6 @@ internal static class FirstPerson
     {
         var hands = eye.Child("Hands");
         hands.Layer = GameLayers.Player;
-        return hands.Add<Camera>(c =>
-        {
-            c.FieldOfView = 52;
-            c.Near = 0.02f;
-            c.Far = 4;
-            c.LayerMask = Layers.Mask(GameLayers.Player);
-            c.Order = 1;
-            c.Background = CameraBackground.LowerCameras;
-            c.CarriesLight = true;
-        });
+        return HeldThings.AddCamera(hands, GameLayers.Player);
     }
 }

@@ -24,8 +24,6 @@ public sealed class Locale(string code, params IEnumerable<StringTable> tables)
     /// <summary>The language's English name with its code, such as "Arabic (ar)".</summary>
     public string Name => $"{Culture.EnglishName} ({code})";
 
-    public IReadOnlyCollection<StringTable> Tables => _tables.Values;
-
     /// <summary>Whether the machine has a font for its script. The game brings one for Latin, Greek and Cyrillic letters only.</summary>
     public bool CanBeDrawn => _tables.Values.SelectMany(static table => table.Values).SelectMany(static text => text.EnumerateRunes())
         .Where(static letter => letter.Value >= FirstForeignLetter && Rune.IsLetter(letter)).Take(1)

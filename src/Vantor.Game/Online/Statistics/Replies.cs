@@ -1,5 +1,3 @@
-using Vantor.Parameters;
-
 namespace Vantor.Online;
 
 // The forms of the statistics service's replies. Field names are its keys.
@@ -33,5 +31,3 @@ public class MessageResponse<T>
 public sealed class StringMessageResponse : MessageResponse<string>;
 
 public sealed class VersionResponse : MessageResponse<VersionComparison>;
-
-public sealed class ParametersResponse : MessageResponse<SingletonParameters.EncryptedParameters>;
