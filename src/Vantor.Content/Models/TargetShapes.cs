@@ -8,31 +8,10 @@ namespace Vantor.Content.Models;
 internal static class TargetShapes
 {
     private static readonly Finish _face = new(Color.White, Gloss: 0.15f, Tint: 1);
-    private static readonly Finish _groove = new(Color.Parse("#22263E"), Gloss: 0.3f);
+    private static readonly Finish _groove = new(Color.Parse("#22263E"), Gloss: 0.15f);
 
-    public static readonly Asset<Mesh> Disc = new(() =>
-    {
-        var disc = new MeshBuilder { Place = Matrix4x4.CreateRotationY(MathF.PI) };
-        var rim = Enumerable.Range(0, 6).Select(i =>
-        {
-            var (sine, cosine) = MathF.SinCos(MathF.PI / 2 * (5 - i) / 5);
-            return new Vector2(0.90f + 0.10f * sine, 0.04f + 0.10f * cosine);
-        });
-        disc.Of(_face).AddLathe([new(1, -0.02f), .. rim, new(0.60f, 0.150f), new(0.595f, 0.135f)], 48);
-        disc.Of(_groove).AddLathe([new(0.60f, 0.134f), new(0.44f, 0.134f)], 40);
-        disc.Of(_face).AddLathe(
-            [new(0.445f, 0.130f), new(0.44f, 0.160f), new(0.42f, 0.172f), new(0.3f, 0.180f), new(0.15f, 0.186f), new(0, 0.188f)], 36);
-        return disc.Build("Disc");
-    });
-
-    public static readonly Asset<Mesh> Tile = new(() =>
-    {
-        var tile = new MeshBuilder();
-        tile.Of(_face).AddSection(Rounded(Square(0.94f), 0.30f, 6), -0.14f, 0.06f, 0.07f);
-        tile.Of(_groove).AddSection(Rounded(Square(0.56f), 0.18f, 5), -0.146f, -0.10f, 0.004f);
-        tile.Of(_face).AddSection(Rounded(Square(0.42f), 0.13f, 5), -0.185f, -0.10f, 0.03f);
-        return tile.Build("Tile");
-    });
+    public static readonly Asset<Mesh> Disc = new(() => Plate("Disc", half: 1, corner: 1, grooveHalf: 0.52f, grooveCorner: 0.52f, steps: 10));
+    public static readonly Asset<Mesh> Tile = new(() => Plate("Tile", half: 0.94f, corner: 0.30f, grooveHalf: 0.49f, grooveCorner: 0.17f, steps: 4));
 
     /// <summary>The same outlines in few triangles, to be hit.</summary>
     public static readonly Asset<Mesh> TileSolid = Solid(Rounded(Square(0.94f), 0.30f, 4));
@@ -47,6 +26,40 @@ internal static class TargetShapes
         shade.Transform.LocalScale = new Vector3(size, 1, size);
         shade.Add<Decal>(d => (d.Material, d.Core) = (material, isRound ? default : new Vector2(0.5f)));
     });
+
+    /// <summary>
+    /// A square with round corners, or all corner. Neither edge shows steps: the rim is round, so that it fades out like any round
+    /// body, and the groove is only a colour, which runs into the face's over about a pixel.
+    /// </summary>
+    /// <param name="steps">In each corner.</param>
+    private static Mesh Plate(string name, float half, float corner, float grooveHalf, float grooveCorner, int steps)
+    {
+        const float rim = 0.15f, groove = 0.045f, blend = 0.05f;
+        var plate = new MeshBuilder();
+        var count = 4 * (steps + 1);
+        foreach (var degrees in (ReadOnlySpan<float>)[135, 112, 90, 68, 45, 22, 0])
+        {
+            var (sine, cosine) = MathF.SinCos(degrees * Maths.DegreesToRadians);
+            AddOutline(_face, half - corner, corner - rim * (1 - sine), sine, -cosine);
+        }
+        foreach (var (finish, outwards) in (ReadOnlySpan<(Finish, float)>)[(_face, groove + blend), (_groove, groove), (_groove, -groove), (_face, -groove - blend)])
+            AddOutline(finish, grooveHalf - grooveCorner, grooveCorner + outwards, 0, -1);
+        AddOutline(_face, 0, 0, 0, -1);
+        return plate.Build(name);
+
+        void AddOutline(Finish finish, float straight, float radius, float outwards, float back)
+        {
+            var first = plate.VertexCount;
+            for (var i = 0; i < count; i++)
+            {
+                var quarter = i / (steps + 1);
+                var (sine, cosine) = MathF.SinCos(MathF.PI / 2 * (i - quarter) / steps);
+                var pivot = new Vector2(quarter is 0 or 3 ? straight : -straight, quarter < 2 ? straight : -straight);
+                plate.Of(finish).AddVertex(new(pivot + new Vector2(cosine, sine) * radius, back * rim), new(cosine * outwards, sine * outwards, back));
+            }
+            for (var i = 0; first > 0 && i < count; i++) plate.AddQuad(first + i, first + (i + 1) % count, first - count + (i + 1) % count, first - count + i);
+        }
+    }
 
     private static Vector2[] Square(float half) => [new(-half, -half), new(half, -half), new(half, half), new(-half, half)];
 

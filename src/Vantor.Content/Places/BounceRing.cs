@@ -1,14 +1,19 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using static Vantor.Content.Places.Paintwork;
 
 namespace Vantor.Content.Places;
 
-/// <summary>A round arena under the open sky, with a polished floor in which a ball's image tells how high it is. Its wall goes on unseen.</summary>
+/// <summary>A round arena among towers, with a polished floor in which a ball's image tells how high it is. Its wall goes on unseen.</summary>
 internal static class BounceRing
 {
     private const float Radius = 17, WallHeight = 6, SolidHeight = 35;
-    private const int Sides = 96, Panels = 24;
+    private const int Sides = 96, Bays = 20;
+
+    private static readonly Outdoors _city = new(
+        new("City night", Color.Parse("#0F1329"), Color.Parse("#414A78"), Color.Parse("#272D4E"), default, Vector3.UnitX),
+        Eye: new(0, 1.7f, 0), Level: 0, Color.Parse("#252B49"), Sight: 60);
 
     private static readonly Asset<SceneryModel> _model = new(Build);
 
@@ -26,7 +31,7 @@ internal static class BounceRing
             ring.AddSolid("Wall", GameLayers.Scenery, _wall);
             ring.AddSolid("Fence", GameLayers.TargetBlocker, _fence);
         });
-        NightCity.AddAir(scene, fogDensity: 0.014f, lineHalfWidth: 0.008f, static air => air._fogBelowSoon = 0);
+        _city.AddAir(scene, lineHalfWidth: 0.008f);
     }
 
     private static Mesh Pipe(string name, float from, float to)
@@ -38,25 +43,18 @@ internal static class BounceRing
 
     private static SceneryModel Build()
     {
-        var model = NightCity.Model("Bounce ring", mirrorHeight: 0);
-        model.Sun = new Sun(Vector3.UnitY, new Vector3(0.55f, 0.55f, 0.62f)); // from straight above: the wall throws no shadow
-        float[] radii = [Radius, Radius - 0.15f, Radius - 0.4f, Radius - 0.9f, Radius - 1.8f, 13, 10, 7, 4, 2, 0];
-        model.Floor.Of(Color.Parse("#303658")).AddLatheUpright(default, [.. radii.Select(static radius => new Vector2(radius, 0))], Sides);
-        float[] heights = [WallHeight, WallHeight - 0.2f, WallHeight - 0.5f, WallHeight - 1.1f, 4, 3, 2, 1.1f, 0.5f, 0.2f, 0];
-        model.Walls.Of(Color.Parse("#525C90")).AddLatheUpright(default, [.. heights.Select(static height => new Vector2(Radius, height))], Sides);
-
-        var (lamp, wash) = (new Color(0.52f, 0.57f, 0.74f), new Color(0.075f, 0.09f, 0.16f));
-        model.Lines.Add(new LightLine(LightLine.Circle(new(0, WallHeight, 0), Radius - 0.06f), 0.04f, lamp, wash, 1.1f));
-        model.Lines.Add(new LightLine(LightLine.Circle(new(0, 0.04f, 0), Radius - 0.08f), 0.025f, lamp * 0.8f, wash * 0.8f, 0.9f));
-        foreach (var radius in (ReadOnlySpan<float>)[4.5f, 9.5f])
-            model.Lines.AddRange(NightCity.BrokenRing(new(0, 0.03f, 0), radius, halfWidth: 0.01f, lamp * 0.45f));
-        // Seams, by which the eye tells how far it has turned.
-        for (var panel = 0; panel < Panels; panel++)
+        var paint = new Paintwork(new SceneryModel { Name = "Bounce ring", MirrorHeight = 0 }, _city.Eye);
+        new Skyline(_city, Color.Parse("#1A1E38"), Low: 12, High: 22) { Seed = 6 }.Add(paint);
+        var wall = new BayWall(0, WallHeight, Color.Parse("#292F4B"), Color.Parse("#4C5A94"))
         {
-            var (sine, cosine) = MathF.SinCos(MathF.Tau * (panel + 0.5f) / Panels);
-            var foot = new Vector3(cosine, 0, sine) * (Radius - 0.05f);
-            model.Lines.Add(new LightLine([foot with { Y = 0.6f }, foot with { Y = WallHeight - 0.6f }], 0.012f, lamp * 0.22f));
-        }
-        return model;
+            FromAbove = 0, FromBelow = 0.9f, Reach = 2.6f, Plinth = 0.45f, Cornice = 0.4f, PostWidth = 0.36f,
+        };
+        var corners = wall.AddRound(paint, Radius, Bays);
+        var (pool, lamp) = (Color.Parse("#353B5B"), new Color(0.48f, 0.53f, 0.70f));
+        paint.AddFloor(Steps(Bays), Steps(6), square: 2, (turn, share) =>
+            (Around(turn + 0.5f / Bays, share * corners, 0), Color.Lerp(_city.Ground, pool, Falloff(share, 0.55f)), 0.35f));
+        paint.AddLight(lamp * 0.85f, 0.03f, [.. Steps(Bays).Select(turn => Around(turn + 0.5f / Bays, corners - 0.12f, WallHeight))]);
+        paint.Model.Lines.AddRange(NightCity.BrokenRing(new(0, 0.03f, 0), radius: 8, halfWidth: 0.012f, lamp * 0.45f));
+        return paint.Model;
     }
 }

@@ -1,14 +1,20 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using static Vantor.Content.Places.Paintwork;
 
 namespace Vantor.Content.Places;
 
-/// <summary>A terraced bowl in a wooded valley under a rising moon, closed by two ranges of mountains. It is made to be seen from high above.</summary>
+/// <summary>A terraced bowl in a wooded valley on a moonlit night, closed by three ranges of mountains. It is made to be seen from high above.</summary>
 internal static class CragValley
 {
     private const float Half = 260, BowlRadius = 62, Rim = 4.5f;
 
+    private static readonly Outdoors _valley = new(
+        new("Moonlight", Color.Parse("#0F152C"), Color.Parse("#26335A"), Color.Parse("#475982"), new(0.10f, 0.12f, 0.12f), Vector3.Normalize(new(0.55f, 0.1f, 0.83f))),
+        Eye: new(0, 31.8f, 0), Rim, Color.Parse("#222E49"), Sight: 110);
+
+    private static readonly Asset<Material> _cloud = new(() => new Material(ShadingModel.Flat, new Color(0.40f, 0.47f, 0.64f, 0.3f)) { Name = "Cloud" });
     private static readonly Asset<SceneryModel> _model = new(Build);
 
     public static SceneryModel Model => _model;
@@ -16,13 +22,9 @@ internal static class CragValley
     /// <returns>Its floor.</returns>
     public static Transform Add(SceneBuilder scene)
     {
-        NightCity.AddAir(scene, fogDensity: 0.0068f, lineHalfWidth: 0.012f, static air =>
-        {
-            air._fog = air._horizon = new Color(0.255f, 0.305f, 0.430f);
-            (air._sky, air._zenith) = (new Color(0.140f, 0.178f, 0.295f), new Color(0.075f, 0.095f, 0.175f));
-            (air._sunGlow, air._sunDirection) = (new Color(0.09f, 0.13f, 0.16f), Vector3.Normalize(new(0.62f, 0.05f, 0.78f)));
-            (air._fogBelow, air._fogBelowSoon, air._maxFog) = (new Color(0.150f, 0.182f, 0.285f), 2, 0.8f);
-        });
+        _valley.AddAir(scene, lineHalfWidth: 0.012f);
+        foreach (var (turn, height) in (ReadOnlySpan<(float, float)>)[(30, 15), (8, 18.5f), (-40, 16), (100, 17), (170, 15), (-115, 18)])
+            scene.AddCloud(turn, height, width: 0.4f, thickness: 0.014f, _cloud);
         return scene.Add("Valley", static valley =>
         {
             valley.Add<Scenery>(static s => s._model = _model);
@@ -32,85 +34,83 @@ internal static class CragValley
 
     private static SceneryModel Build()
     {
-        var model = NightCity.Model("Crag valley");
-        model.Sun = new Sun(Vector3.Normalize(new(0.3f, 1, 0.15f)), new Vector3(0.8f, 0.85f, 0.95f)); // high, so that no slope is black
-        float[] outwards = [40, 66, 86, 108, 132, 160, 200, Half];
-        float[] cuts = [.. outwards.Reverse().Select(static cut => Half - cut), .. outwards.Select(static cut => Half + cut)];
-        model.Floor.Of(Color.Parse("#1F2A44")).AddSheet(new(-Half, 0, -Half), Vector3.UnitX, Vector3.UnitZ, cuts, cuts, Vector3.UnitY);
-        AddBowl(model);
-        AddWood(model);
-        AddRange(model, distance: 125, low: 9, high: 27, seed: 3);
-        AddRange(model, distance: 200, low: 30, high: 56, seed: 8);
-        return model;
+        var paint = new Paintwork(new SceneryModel { Name = "Crag valley" }, _valley.Eye);
+        AddBowl(paint);
+        _valley.AddPlain(paint, from: BowlRadius - 0.5f);
+        AddWood(paint);
+        AddRange(paint, distance: 110, low: 13, high: 27, haze: 0.2f, seed: 3);
+        AddRange(paint, distance: 170, low: 22, high: 47, haze: 0.45f, seed: 8);
+        AddRange(paint, distance: 330, low: 38, high: 88, haze: 0.68f, seed: 5);
+        return paint.Model;
     }
 
     /// <summary>Wide steps with light along their edges, which tell how far down it is, and stairs between them.</summary>
-    private static void AddBowl(SceneryModel model)
+    private static void AddBowl(Paintwork paint)
     {
-        const int sides = 96, stairs = 12;
-        var (light, wash) = (new Color(0.36f, 0.43f, 0.62f, 0.8f), new Color(0.055f, 0.075f, 0.135f));
+        const int sides = 72, stairs = 12;
+        var (light, lit, shade) = (new Color(0.29f, 0.36f, 0.54f), Color.Parse("#2F3C61"), Color.Parse("#1D2641"));
         float[] edges = [0, 15, 29, 45, BowlRadius];
         for (var step = 0; step < edges.Length - 1; step++)
         {
-            var (inner, outer, height) = (edges[step], edges[step + 1], 0.3f + step * (Rim - 0.3f) / 3);
-            model.Details.Of(Color.Parse(step % 2 == 0 ? "#263052" : "#222B4A")).AddLatheUpright(default,
-                [new(outer + 0.5f, height), new(outer - 2, height), new(outer - 5, height), new(inner + 3, height), new(inner, height), new(inner, 0)], sides);
-            model.Lines.AddRange(NightCity.BrokenRing(new(0, height + 0.1f, 0), outer - 0.4f, halfWidth: 0.03f + outer / 1200, light)
-                .Select(arc => arc with { Wash = wash, Reach = 4 }));
-            for (var stair = 0; step > 0 && stair < stairs; stair++)
+            const float rise = (Rim + 0.1f) / 3;
+            var (inner, outer, height) = (edges[step], edges[step + 1], step * rise);
+            // A tread darkens towards the foot of the next riser, so that no edge shows between them.
+            paint.AddSurface(Steps(sides), [0, 0.25f, 0.7f, 1], (turn, share) =>
+                (Around(turn, Maths.Lerp(inner, outer, share), height), Color.Lerp(outer == BowlRadius ? _valley.Ground : shade, lit, (1 - share) * (1 - 0.5f * share))));
+            if (step == 0) continue;
+            paint.AddSurface(Steps(sides), [height - rise, height], (turn, up) => (Around(turn, inner, up), shade));
+            paint.AddOutline(light, [.. Steps(sides).Select(turn => Around(turn, inner, height))]);
+            foreach (var turn in Steps(stairs)[1..])
+                paint.AddOutline(light * 0.25f, Around(turn - 0.5f / stairs, inner + 1, height), Around(turn - 0.5f / stairs, outer - 2, height));
+        }
+    }
+
+    /// <summary>Firs of three flat tiers. They pale into the mist towards their feet and their edges, which are then too faint to show steps.</summary>
+    private static void AddWood(Paintwork paint)
+    {
+        const int firs = 230;
+        var (random, needles) = (new Random(4), Color.Parse("#172538"));
+        for (var i = 0; i < firs; i++)
+        {
+            var (turn, away, height) = ((i + random.NextSingle()) / firs, BowlRadius + 4 + 32 * random.NextSingle(), 6 + 4.5f * random.NextSingle());
+            var (foot, across, back) = (Around(turn, away, Rim), Around(turn + 0.25f, height, 0), Around(turn, height, 0));
+            var mist = _valley.Hazed(_valley.Ground, foot);
+            var dark = Color.Lerp(mist, needles, _valley.Clearness(foot));
+            for (var tier = 0; tier < 3; tier++)
             {
-                var (sine, cosine) = MathF.SinCos(MathF.Tau * (stair + 0.5f) / stairs);
-                var way = new Vector3(sine, 0, cosine);
-                model.Lines.Add(new LightLine([(way * (inner + 1)) with { Y = height + 0.1f }, (way * (outer - 2)) with { Y = height + 0.1f }], 0.03f, light * 0.55f));
+                var (hem, half) = (foot + new Vector3(0, height * (0.08f + 0.27f * tier), 0), 0.26f - 0.065f * tier);
+                var (tip, strength) = (hem + new Vector3(0, height * (0.5f - 0.06f * tier), 0), 0.45f + 0.2f * tier);
+                paint.AddFace((tip, dark), (hem - across * half, Color.Lerp(mist, dark, strength)), (hem - back * (half * 0.6f), Color.Lerp(mist, dark, strength + 0.15f)),
+                    (hem + across * half, Color.Lerp(mist, dark, strength * 0.6f)));
             }
         }
     }
 
-    private static void AddWood(SceneryModel model)
+    /// <summary>A closed ridge that stands in the mist. Slopes that fall towards the moon are paler.</summary>
+    private static void AddRange(Paintwork paint, float distance, float low, float high, float haze, int seed)
     {
-        var random = new Random(4);
-        var needles = model.Details.Of(Color.Parse("#22364C"));
-        for (var i = 0; i < 170; i++)
+        const int points = 96;
+        var (random, rock) = (new Random(seed), Color.Parse("#1F2A47"));
+        Vector3[] ridge = [.. Steps(points)[..^1].Select(turn =>
         {
-            var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + random.NextSingle()) / 170);
-            var (away, height) = (BowlRadius + 5 + 30 * random.NextSingle(), 8 + 6 * random.NextSingle());
-            needles.AddLatheUpright(new(sine * away, 0.5f, cosine * away), [new(height * 0.24f, 0), new(0, height)], 7);
-        }
-    }
-
-    /// <summary>A closed ridge with its slope towards the middle. It casts no shadow, which so few vertices would smear.</summary>
-    private static void AddRange(SceneryModel model, float distance, float low, float high, int seed)
-    {
-        const int peaks = 72;
-        var random = new Random(seed);
-        var ridge = new Vector3[peaks];
-        for (var i = 0; i < peaks; i++)
+            var peaks = 1 - MathF.Abs(MathF.Sin(MathF.PI * 11 * turn + seed));
+            var swell = 0.5f + 0.5f * MathF.Sin(MathF.Tau * 4 * turn + 2 * seed);
+            return Around(turn + 0.5f * random.NextSingle() / points, distance, Maths.Lerp(low, high, 0.5f * peaks + 0.3f * swell + 0.2f * random.NextSingle()));
+        })];
+        for (var i = 0; i < points; i++)
         {
-            var (sine, cosine) = MathF.SinCos(MathF.Tau * (i + 0.6f * random.NextSingle()) / peaks);
-            var swell = 0.5f + 0.5f * MathF.Sin(MathF.Tau * i * 7 / peaks + seed);
-            var away = distance * (0.94f + 0.12f * random.NextSingle());
-            ridge[i] = new(cosine * away, Maths.Lerp(low, high, 0.6f * swell + 0.4f * random.NextSingle()), sine * away);
+            var (from, to) = (ridge[i], ridge[(i + 1) % points]);
+            paint.AddFace((from, Crest(from)), (to, Crest(to)), Foot(to), Foot(from));
+            paint.AddOutline(Color.Lerp(Crest(from), Crest(to), 0.5f), from, to);
+            if (to.Y >= from.Y || from.Y < Maths.Lerp(low, high, 0.4f)) continue;
+            var (spur, pale) = (Foot(Vector3.Lerp(from, to, 0.8f)), Color.Lerp(Crest(from), _valley.Sky.Horizon, 0.2f));
+            paint.AddFace((Nearer(from), pale), (Nearer(to), Crest(to)), (Nearer(spur.Place), spur.Color));
         }
 
-        Vector3[] spurs = [.. ridge.Select((peak, i) => Down((peak + ridge[(i + 1) % peaks]) / 2, 0.3f + 0.35f * random.NextSingle()))];
-        var rock = model.Details.Of(Color.Parse("#27304D"));
-        for (var i = 0; i < peaks; i++)
-        {
-            // A spur runs down from between each two peaks, so that the slope breaks into facets that point up and down.
-            var after = (i + 1) % peaks;
-            AddFacet(ridge[i], ridge[after], spurs[i]);
-            AddFacet(ridge[after], spurs[after], spurs[i]);
-            AddFacet(spurs[i], spurs[after], Down(ridge[after], 1));
-            AddFacet(spurs[i], Down(ridge[after], 1), Down(ridge[i], 1));
-        }
+        Color Crest(Vector3 top) => Color.Lerp(rock, _valley.SkyBehind(top with { Y = _valley.Eye.Y }), haze);
 
-        static Vector3 Down(Vector3 top, float share) => top - (Maths.Normalize(top with { Y = 0 }) * 1.3f + Vector3.UnitY) * (top.Y * share);
+        static (Vector3 Place, Color Color) Foot(Vector3 top) => (top with { Y = Rim }, _valley.Hazed(_valley.Ground, top with { Y = Rim }));
 
-        void AddFacet(Vector3 a, Vector3 b, Vector3 c)
-        {
-            var normal = Maths.Normalize(Vector3.Cross(b - a, c - a));
-            if (normal.Y < 0) normal = -normal;
-            rock.AddTriangle(rock.AddVertex(a, normal), rock.AddVertex(b, normal), rock.AddVertex(c, normal));
-        }
+        static Vector3 Nearer(Vector3 place) => Vector3.Lerp(place, _valley.Eye, 0.01f);
     }
 }

@@ -1,21 +1,26 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using static Vantor.Content.Places.Paintwork;
 
 namespace Vantor.Content.Places;
 
 /// <summary>
-/// A square court on a wide plain after sunset, open to all sides. Masts of light stand far out: an eye that follows
-/// something sees by them how fast it turns.
+/// A square court on a wide plain after sunset, open to all sides. A city stands far out: an eye that follows something sees by
+/// its towers how fast it turns.
 /// </summary>
 internal static class DuskCourt
 {
     public const float Size = 60;
 
-    private const float Half = Size / 2, Plain = 190, MastRing = 105;
-    private const int Masts = 24;
+    private const float Half = Size / 2, Plain = 190;
 
-    private static readonly Vector3 _sunset = Vector3.Normalize(new(-0.75f, 0.04f, 0.66f));
+    private static readonly Outdoors _dusk = new(
+        new("Dusk", Color.Parse("#14152F"), Color.Parse("#2E2E57"), Color.Parse("#504C78"), new(0.40f, 0.17f, 0.08f), Vector3.Normalize(new(-0.5f, 0.04f, 0.86f))),
+        Eye: new(0, 1.7f, 0), Level: 0, Color.Parse("#21233F"), Sight: 90);
+
+    private static readonly Asset<Material> _litCloud = new(() => new Material(ShadingModel.Flat, new Color(0.66f, 0.43f, 0.50f, 0.36f)) { Name = "Lit cloud" });
+    private static readonly Asset<Material> _dimCloud = new(() => new Material(ShadingModel.Flat, new Color(0.36f, 0.32f, 0.52f, 0.34f)) { Name = "Dim cloud" });
     private static readonly Asset<SceneryModel> _model = new(Build);
 
     public static SceneryModel Model => _model;
@@ -27,61 +32,32 @@ internal static class DuskCourt
             court.Add<Scenery>(s => s._model = _model);
             court.AddSolid("Ground", GameLayers.Floor, new(0, -0.5f, 0), new(2 * Plain, 1, 2 * Plain));
         });
-        NightCity.AddAir(scene, fogDensity: 0.0105f, lineHalfWidth: 0.008f, static air =>
-        {
-            air._fog = air._horizon = new Color(0.250f, 0.262f, 0.385f);
-            (air._sky, air._zenith) = (new Color(0.150f, 0.160f, 0.270f), new Color(0.085f, 0.092f, 0.165f));
-            (air._sunGlow, air._sunDirection) = (new Color(0.20f, 0.095f, 0.075f), _sunset);
-            air._fogBelowSoon = 0;
-        });
+        _dusk.AddAir(scene, lineHalfWidth: 0.008f);
+        foreach (var (turn, height, width, material) in (ReadOnlySpan<(float, float, float, Asset<Material>)>)
+            [
+                (-42, 10, 0.5f, _litCloud), (-18, 13.5f, 0.4f, _litCloud), (-8, 8.5f, 0.28f, _litCloud),
+                (32, 15, 0.45f, _dimCloud), (62, 11, 0.35f, _dimCloud), (130, 13, 0.5f, _dimCloud), (-105, 14, 0.45f, _dimCloud),
+            ])
+            scene.AddCloud(turn, height, width, thickness: width / 28, material);
     }
 
     private static SceneryModel Build()
     {
-        var model = NightCity.Model("Dusk court", mirrorHeight: 0);
-        AddGround(model);
-        AddMarkings(model);
-        NightCity.AddHouses(model, 0, static (_, chance) => 140 + chance * 40, static (_, chance) => 5 + chance * chance * 24, breadth: 2.2f);
-        return model;
+        var paint = new Paintwork(new SceneryModel { Name = "Dusk court", MirrorHeight = 0 }, _dusk.Eye);
+        var pool = Color.Parse("#363A60");
+        _dusk.AddCourt(paint, [0, 4, 8, 13, 19, 26, 34, 44], square: 2, lines: 0.5f, radius => Color.Lerp(_dusk.Ground, pool, Falloff(radius, 19)));
+        AddMarkings(paint);
+        new Skyline(_dusk, Color.Parse("#292A4B"), Low: 0.8f, High: 7.5f) { Seed = 11 }.Add(paint);
+        return paint.Model;
     }
 
-    /// <summary>Nine sheets with the same cuts: the court in the middle, and the darker plain round it.</summary>
-    private static void AddGround(SceneryModel model)
-    {
-        float[] outwards = [0, 0.5f, 1.5f, 4, 10, 20, 32, 46, 62, 80, 100, 125, Plain - Half];
-        (float From, float[] Cuts)[] bands =
-        [
-            (-Plain, [.. outwards.Reverse().Select(static cut => Plain - Half - cut)]),
-            (-Half, [0, 0.5f, 1.5f, .. Enumerable.Range(1, 14).Select(static i => i * 4f), Size - 1.5f, Size - 0.5f, Size]),
-            (Half, outwards),
-        ];
-        foreach (var x in bands)
-            foreach (var z in bands)
-            {
-                var isCourt = x.From == -Half && z.From == -Half;
-                model.Floor.Of(Color.Parse(isCourt ? "#2A304E" : "#20253D"), lines: isCourt ? 0.55f : 0)
-                    .AddSheet(new(x.From, 0, z.From), Vector3.UnitX, Vector3.UnitZ, x.Cuts, z.Cuts, Vector3.UnitY, 0.5f);
-            }
-    }
-
-    private static void AddMarkings(SceneryModel model)
+    private static void AddMarkings(Paintwork paint)
     {
         const float lift = 0.03f;
-        var lamp = new Color(0.46f, 0.51f, 0.66f, 0.8f);
+        var lamp = new Color(0.46f, 0.49f, 0.66f, 0.8f);
         Vector3[] corners = [new(-Half, lift, -Half), new(Half, lift, -Half), new(Half, lift, Half), new(-Half, lift, Half)];
         for (var side = 0; side < corners.Length; side++)
-        {
-            var (from, to) = (corners[side], corners[(side + 1) % corners.Length]);
-            model.Lines.Add(new LightLine([.. Enumerable.Range(0, 16).Select(i => Vector3.Lerp(from, to, i / 15f))], 0.03f, lamp));
-        }
-        model.Lines.AddRange(NightCity.BrokenRing(new(0, lift, 0), radius: 7, halfWidth: 0.012f, lamp * 0.7f));
-        // A pool of light where the player starts.
-        model.Lamps.Add(new Lamp(new(0, 11, 0), new(2, 0, 0), new(0, 0, 2), -Vector3.UnitY, new(4f, 4.4f, 5.6f), 3, 3));
-        for (var mast = 0; mast < Masts; mast++)
-        {
-            var (sine, cosine) = MathF.SinCos(MathF.Tau * (mast + 0.5f) / Masts);
-            var foot = new Vector3(cosine, 0, sine) * MastRing;
-            model.Lines.Add(new LightLine([foot, foot + new Vector3(0, 7, 0)], 0.11f, lamp));
-        }
+            paint.AddLight(lamp, 0.03f, [.. Steps(6).Select(share => Vector3.Lerp(corners[side], corners[(side + 1) % corners.Length], share))]);
+        paint.Model.Lines.AddRange(NightCity.BrokenRing(new(0, lift, 0), radius: 7, halfWidth: 0.012f, lamp * 0.6f));
     }
 }

@@ -210,15 +210,7 @@ internal static class EveningField
                 (-40, 9, 0.55f, 0.022f, _pinkCloud), (-25, 12.5f, 0.42f, 0.018f, _pinkCloud), (-14, 8, 0.30f, 0.012f, _pinkCloud),
                 (8, 15, 0.50f, 0.020f, _violetCloud), (35, 11, 0.45f, 0.018f, _violetCloud), (-48, 17, 0.40f, 0.020f, _violetCloud), (22, 20, 0.30f, 0.012f, _violetCloud),
             ])
-            scene.Add<Decal>("Cloud", cloud =>
-            {
-                const float distance = 330;
-                var towards = Vector3.Transform(Vector3.UnitZ, Rotation.Euler(-height, turn, 0));
-                cloud.Transform.Position = towards * distance;
-                cloud.Transform.Rotation = Rotation.LookRotation(Vector3.UnitY, -towards);
-                cloud.Transform.LocalScale = new Vector3(width, 1, thickness) * (distance * 2);
-                cloud.Material = material;
-            });
+            scene.AddCloud(turn, height, width, thickness, material);
     }
 
     private static Vector3 Scatter(Random random, float nearest, float farthest, float crowding)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using static Vantor.Content.Places.Paintwork;
 
 namespace Vantor.Content.Places;
 
@@ -11,7 +12,8 @@ internal static class Hangar
     private const float Gallery = 4.6f, GalleryHalf = 1.3f, GalleryEnd = 1.2f, LampsAside = 9;
     private const float Plinth = 1.6f, GateHalf = 17, GateHeight = 11;
 
-    private static readonly float[] _ribs = [2.5f, 9.5f, 16.5f, 23.5f, 30.5f];
+    private static readonly float[] _ribs = Steps(5, Back, Front);
+    private static readonly BayWall _sides = new(0, Height, Color.Parse("#2B304C"), Color.Parse("#5E668F")) { Plinth = Plinth, Cornice = 1, Reach = 4.6f, PostWidth = 0.7f };
 
     /// <summary>The player's feet.</summary>
     public static readonly Vector3 Stand = new(0, Gallery, 0);
@@ -34,7 +36,7 @@ internal static class Hangar
         scene.Add<SceneLighting>("SceneLighting", static air =>
         {
             air._fog = new Color(0.225f, 0.250f, 0.355f);
-            air._fogDensity = 0.016f;
+            (air._fogDensity, air._maxFog) = (0.01f, 0);
             air._lines = new Color(0.070f, 0.082f, 0.120f);
         });
     }
@@ -47,66 +49,63 @@ internal static class Hangar
             MirrorHeight = 0,
             CeilingLamps = new(Height, LampsAside, 0.22f, new Color(0.46f, 0.51f, 0.64f), new Color(0.40f, 0.44f, 0.55f)),
         };
-        var room = new RoomBuilder(model, _size);
-        room.AddFloor(Color.Parse("#566090"), lines: 0.7f);
-        room.AddSideWalls(Color.Parse("#424A74"), 0, Plinth);
-        room.AddSideWalls(Color.Parse("#6C77AC"), Plinth, Height, lines: 0.3f);
-        room.AddCeiling(Color.Parse("#6670A8"), step: 3);
-        room.AddFrontWall(Color.Parse("#6C79B0"), step: 1.5f, lines: 0.3f);
-        room.AddBackWall(Color.Parse("#525C8C"));
-        model.Details.Of(Color.Parse("#3E466C")).AddBox(GalleryBox.Center, GalleryBox.Size, 0.03f);
-        AddFrame(model);
-        AddLights(model);
-        AddMarkings(model);
+        var paint = new Paintwork(model, Stand + new Vector3(0, 1.7f, 0));
+        AddFloor(paint);
+        AddRoof(paint);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            _sides.Add(paint, [.. _ribs.Select(z => new Vector3(side * Width / 2, 0, z)), new(side * (GateHalf + _sides.PostWidth), 0, Front)]);
+        AddGate(paint);
+        AddGallery(paint);
         return model;
     }
 
-    /// <summary>It casts no shadows, which the walls' wide cuts would smear.</summary>
-    private static void AddFrame(SceneryModel model)
+    /// <summary>With a broken ring, and the lane that leads through it to the gate.</summary>
+    private static void AddFloor(Paintwork paint)
     {
-        const float jamb = Width / 2 - GateHalf;
-        var steel = model.Details.Of(Color.Parse("#58629A"));
+        var (shade, lit, marking) = (Color.Parse("#22263D"), Color.Parse("#3D4464"), new Color(0.36f, 0.41f, 0.56f, 0.7f));
+        paint.AddFloor(Steps(12, -Width / 2, Width / 2), [.. Steps(7, Back, Front - 4), Front - 2, Front], square: 2, (x, z) =>
+            (new(x, 0, z), Color.Lerp(shade, lit, Falloff(x, 20) * (0.5f * Falloff(z - 17, 18) + 0.6f * Falloff(Front - z, 6))), 0.75f));
+        paint.Model.Lines.AddRange(NightCity.BrokenRing(new(0, 0.03f, 16), radius: 7, halfWidth: 0.025f, marking * 0.8f));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            foreach (var z in _ribs) steel.AddBlock(new(side * (Width / 2 - 0.5f), 0, z), 0.9f, 0.8f, Height, step: 2);
-            steel.AddBlock(new(side * (GateHalf + jamb / 2), 0, Front - 0.45f), jamb - 0.1f, 0.8f, Height, step: 2);
-        }
-        steel.AddBox(new(0, (Height + GateHeight) / 2, Front - 0.45f), new(2 * GateHalf + 0.1f, Height - GateHeight - 0.1f, 0.8f));
-        foreach (var z in _ribs[..^1]) steel.AddBox(new(0, Height - 0.5f, z), new(Width - 1.9f, 0.8f, 0.5f), 0.04f);
+            paint.AddLight(marking * 0.8f, 0.025f, [.. Steps(4, 0, Front).Select(z => new Vector3(side * GateHalf, 0.03f, z))]);
     }
 
-    /// <summary>A broken ring on the floor, and the lane that leads through it to the gate.</summary>
-    private static void AddMarkings(SceneryModel model)
+    private static void AddRoof(Paintwork paint)
     {
-        var paint = new Color(0.36f, 0.41f, 0.56f, 0.7f);
-        model.Lines.AddRange(NightCity.BrokenRing(new(0, 0.03f, 16), radius: 7, halfWidth: 0.03f, paint));
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            model.Lines.Add(new LightLine([.. MeshBuilder.Cuts(Front - 1, 4).Select(z => new Vector3(side * GateHalf, 0.03f, z))], 0.03f, paint));
+        const float x = Width / 2, under = Height - 0.8f, thick = 0.5f;
+        var (roof, flank, belly) = (Color.Parse("#111428"), Color.Parse("#171A31"), Color.Parse("#1F233D"));
+        paint.AddSurface([-x, x], [Back, Front], (across, along) => (new(across, Height, along), roof), paint.Model.Ceiling);
+        foreach (var z in _ribs[1..^1])
+        {
+            paint.AddFace(flank, new(-x, Height, z), new(x, Height, z), new(x, under, z), new(-x, under, z));
+            paint.AddFace(belly, new(-x, under, z), new(x, under, z), new(x, under, z + thick), new(-x, under, z + thick));
+            paint.AddOutline(flank, new(-x, Height, z), new(x, Height, z));
+            foreach (var edge in (ReadOnlySpan<float>)[z, z + thick]) paint.AddOutline(belly, new(-x, under, edge), new(x, under, edge));
+        }
     }
 
-    private static void AddLights(SceneryModel model)
+    /// <summary>Leaves that are washed with light from the lintel and from the sill, in a dark wall.</summary>
+    private static void AddGate(Paintwork paint)
     {
-        const float x = Width / 2 - 0.05f, z = Front - 0.05f;
-        var line = new Color(0.44f, 0.49f, 0.64f, 0.8f);
-        foreach (var height in (ReadOnlySpan<float>)[0.06f, Height - 0.06f])
-            model.Lines.Add(new LightLine([new(-x, height, Back), new(-x, height, z), new(x, height, z), new(x, height, Back)], 0.035f, line * (height < 1 ? 1 : 0.55f)));
-        const float edge = Gallery + 0.01f;
-        model.Lines.Add(new LightLine(
-            [new(-GalleryHalf, edge, Back), new(-GalleryHalf, edge, GalleryEnd), new(GalleryHalf, edge, GalleryEnd), new(GalleryHalf, edge, Back)], 0.012f, line));
-
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        const float x = Width / 2;
+        var (wall, shade, lit, lamp) = (Color.Parse("#222640"), Color.Parse("#30375A"), Color.Parse("#58628F"), new Color(0.47f, 0.52f, 0.68f));
+        paint.AddSurface([-GateHalf, -15.5f, -13, -8, 8, 13, 15.5f, GateHalf], [0, 0.7f, 1.6f, 3, 5, 7, 8.5f, 9.5f, 10.3f, GateHeight], (across, up) =>
         {
-            model.Lamps.Add(new Lamp(new(side * LampsAside, Height - 0.02f, 14), new(0, 0, 17), new(0.22f, 0, 0), -Vector3.UnitY, new(11, 12.4f, 16), 6));
-            foreach (var rib in _ribs[..^1])
-            {
-                var (face, along) = (side * (x - 0.92f), rib + 3.5f);
-                model.Lines.Add(new LightLine([new(face, Plinth, rib), new(face, Height - 2, rib)], 0.045f, line));
-                model.Lamps.Add(new Lamp(new(side * (x - 2.2f), Height - 0.1f, along), new(0, 0, 1.1f), new(0.2f, 0, 0), new(side * 0.5f, -1, 0), new(26, 27, 33), 1));
-            }
-        }
-        const float gate = Front - 0.87f;
-        model.Lines.Add(new LightLine(
-            [new(-GateHalf, 0, gate), new(-GateHalf, GateHeight, gate), new(GateHalf, GateHeight, gate), new(GateHalf, 0, gate)], 0.06f, line, new Color(0.07f, 0.08f, 0.12f), 3));
-        model.Lamps.Add(new Lamp(new(0, 0.06f, Front - 3), new(GateHalf, 0, 0), new(0, 0, 0.2f), new(0, 0.7f, 0.7f), new(2.8f, 3.7f, 5.8f), 12));
+            var light = (MathF.Exp((up - GateHeight) / 2.4f) + 0.55f * MathF.Exp(-up / 1.7f)) * (1 - 0.6f * MathF.Pow(across / GateHalf, 6));
+            return (new(across, up, Front), Color.Lerp(shade, lit, light));
+        });
+        paint.AddFace(wall, new(-GateHalf, GateHeight, Front), new(GateHalf, GateHeight, Front), new(GateHalf, Height, Front), new(-GateHalf, Height, Front));
+        paint.AddFace(wall, new(-x, 0, Back), new(x, 0, Back), new(x, Height, Back), new(-x, Height, Back));
+        paint.AddOutline(Color.Lerp(shade, lit, 0.6f), new(-GateHalf, Height, Front), new(GateHalf, Height, Front));
+        paint.AddOutline(lit, new(-GateHalf, GateHeight, Front), new(-GateHalf, 0, Front), new(GateHalf, 0, Front), new(GateHalf, GateHeight, Front));
+        paint.AddLight(lamp, 0.07f, new(-GateHalf, GateHeight, Front), new(GateHalf, GateHeight, Front));
+        foreach (var seam in Steps(7, -GateHalf, GateHalf)[1..^1]) paint.AddOutline(lamp * 0.14f, new(seam, 0, Front), new(seam, GateHeight, Front));
+    }
+
+    private static void AddGallery(Paintwork paint)
+    {
+        Vector3[] edge = [new(-GalleryHalf, Gallery, Back), new(-GalleryHalf, Gallery, GalleryEnd), new(GalleryHalf, Gallery, GalleryEnd), new(GalleryHalf, Gallery, Back)];
+        paint.AddFace(_sides.Shade, edge);
+        paint.AddLight(new Color(0.44f, 0.49f, 0.64f), 0.012f, [.. edge.Select(static corner => corner + new Vector3(0, 0.015f, 0))]);
     }
 }

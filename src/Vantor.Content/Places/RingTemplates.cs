@@ -12,10 +12,10 @@ internal static class RingTemplates
     private const float PillarLength = 60;
     private const float StandRadius = 0.55f;
 
-    private static readonly Color _edgeLight = new(0.50f, 0.55f, 0.70f, 0.9f);
+    private static readonly Color _edgeLight = new(0.40f, 0.45f, 0.61f), _lowerEdgeLight = new(0.17f, 0.19f, 0.29f);
 
-    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#2E3348")) { Name = "Ring", IsGround = true });
-    private static readonly Asset<Material> _stone = new(() => new Material(ShadingModel.Body, Color.Parse("#292E42")) { Name = "Ring pillar", IsGround = true });
+    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#2A3045")) { Name = "Ring", IsGround = true });
+    private static readonly Asset<Material> _stone = new(() => new Material(ShadingModel.Body, Color.Parse("#272D47")) { Name = "Ring pillar", IsGround = true });
 
     private static readonly Asset<Mesh> _stand = new(() =>
     {
@@ -76,7 +76,7 @@ internal static class RingTemplates
     private static void SetUp(DynamicCirclePlatform ring, bool usePillars)
     {
         (ring._platformLayer, ring._wallLayer) = (GameLayers.Floor, GameLayers.TargetBlocker);
-        (ring._platformMaterial, ring._edgeLight) = (_deck, _edgeLight);
+        (ring._platformMaterial, ring._edgeLight, ring._lowerEdgeLight) = (_deck, _edgeLight, _lowerEdgeLight);
         (ring._usePillars, ring._pillarPrefab, ring._pillarMaterial) = (usePillars, _pillar, _stone);
     }
 

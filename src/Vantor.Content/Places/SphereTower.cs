@@ -1,12 +1,13 @@
 using System.Numerics;
 using Vantor.Engine;
 using Vantor.Foundation;
+using static Vantor.Content.Places.Paintwork;
 
 namespace Vantor.Content.Places;
 
 /// <summary>
-/// A slender tower over a dark court that runs out into the haze of a city. Nothing else stands near: what is behind a
-/// target is dark and even in every direction.
+/// A slender tower over a round court in the middle of a city, at the blue hour. Nothing else stands near, and straight ahead the
+/// houses are low: what is behind a target is dim and cool, whatever the target's colour.
 /// </summary>
 internal static class SphereTower
 {
@@ -14,7 +15,13 @@ internal static class SphereTower
     public const float Court = -12.35f;
 
     private const float TopRadius = 2.3f, CourtRadius = 170;
-    private const int Spokes = 12, Sides = 96;
+    private const int Sides = 48;
+
+    private static readonly Outdoors _city = new(
+        new("Blue hour", Color.Parse("#0F1229"), Color.Parse("#252B52"), Color.Parse("#474E7C"), new(0.13f, 0.06f, 0.07f), Vector3.Normalize(new(-0.7f, 0.03f, 0.7f))),
+        Eye: new(0, 1.7f, 0), Court, Color.Parse("#1F2440"), Sight: 120);
+
+    private static readonly Asset<Material> _cloud = new(() => new Material(ShadingModel.Flat, new Color(0.36f, 0.35f, 0.55f, 0.3f)) { Name = "Cloud" });
 
     private static readonly Asset<SceneryModel> _model = new(Build);
 
@@ -33,44 +40,35 @@ internal static class SphereTower
                 top.Add<CylinderCollider>(c => c.Radius = TopRadius);
             });
         });
-        NightCity.AddAir(scene, fogDensity: 0.014f, lineHalfWidth: 0.009f);
+        _city.AddAir(scene);
+        scene.AddCloud(turn: -22, height: 11, width: 0.36f, thickness: 0.012f, _cloud);
+        scene.AddCloud(turn: 24, height: 14.5f, width: 0.3f, thickness: 0.01f, _cloud);
     }
 
     private static SceneryModel Build()
     {
-        var model = NightCity.Model("Sphere tower");
-        AddTop(model);
-        AddCourt(model);
-        NightCity.AddHouses(model, Court, static (_, chance) => 108 + chance * 44, static (_, chance) => 12 + chance * chance * 26, breadth: 1.7f);
-        return model;
+        var paint = new Paintwork(new SceneryModel { Name = "Sphere tower" }, _city.Eye);
+        AddTop(paint);
+        AddCourt(paint);
+        new Skyline(_city, Color.Parse("#222745"), Low: 0.5f, High: 13) { Dip = 0.72f, Seed = 4 }.Add(paint);
+        return paint.Model;
     }
 
-    /// <summary>The stand: a dark disc with a lit rim on a column that widens towards both ends.</summary>
-    private static void AddTop(SceneryModel model)
+    /// <summary>The stand: a dark disc with a lit rim.</summary>
+    private static void AddTop(Paintwork paint)
     {
-        const float rim = 0.24f;
-        model.Walls.Of(Color.Parse("#2E3454"), lines: 0.35f).AddLatheUpright(Vector3.Zero,
-            [.. Enumerable.Range(0, 8).Select(i => new Vector2((TopRadius - rim) * (7 - i) / 7f, 0))], Sides, gridLines: Spokes);
-        model.Walls.Of(Color.Parse("#2E3454")).AddLatheUpright(Vector3.Zero,
-            [new(TopRadius - 0.5f, -0.5f), new(TopRadius, -0.30f), new(TopRadius, 0.03f), new(TopRadius - 0.03f, 0.06f),
-             new(TopRadius - rim + 0.03f, 0.06f), new(TopRadius - rim, 0.03f), new(TopRadius - rim, 0)], Sides);
-        var column = Enumerable.Range(0, 13).Select(i =>
-        {
-            var up = i / 12f;
-            return new Vector2(0.72f + 1.5f * MathF.Pow(1 - up, 8) + 1.05f * MathF.Pow(up, 9), Maths.Lerp(Court, -0.5f, up));
-        });
-        model.Walls.AddLatheUpright(Vector3.Zero, [.. column], 32);
-        model.Lines.Add(new LightLine(LightLine.Circle(new(0, 0.065f, 0), TopRadius - rim / 2), 0.011f,
-            new Color(0.50f, 0.55f, 0.70f, 0.9f), new Color(0.06f, 0.07f, 0.10f), 0.2f));
+        var (deck, rim) = (Color.Parse("#272C4A"), Color.Parse("#3C4368"));
+        paint.AddSurface(Steps(Sides), [0, 0.7f, 0.9f, 1], (turn, share) => (Around(turn, share * TopRadius, 0), Color.Lerp(deck, rim, MathF.Pow(share, 8))));
+        paint.AddLight(new Color(0.46f, 0.51f, 0.67f), 0.008f, LightLine.Circle(new(0, 0.01f, 0), TopRadius, Sides));
     }
 
-    /// <summary>Squares of five metres tell how far down it is; a broken ring of light lies beyond the targets.</summary>
-    private static void AddCourt(SceneryModel model)
+    /// <summary>Squares of five metres tell how far down it is. A broken ring lies beyond the targets, in its own light.</summary>
+    private static void AddCourt(Paintwork paint)
     {
-        float[] outwards = [2, 5, 10, 18, 27, 36, 46, 57, 70, 85, 105, 130, CourtRadius];
-        float[] cuts = [.. outwards.Reverse().Select(static cut => CourtRadius - cut), .. outwards.Select(static cut => CourtRadius + cut)];
-        model.Floor.Of(Color.Parse("#272C48"), lines: 0.5f)
-            .AddSheet(new(-CourtRadius, Court, -CourtRadius), Vector3.UnitX, Vector3.UnitZ, cuts, cuts, Vector3.UnitY, 0.2f);
-        model.Lines.AddRange(NightCity.BrokenRing(new(0, Court + 0.1f, 0), radius: 44, halfWidth: 0.05f, new Color(0.40f, 0.45f, 0.60f, 0.7f)));
+        const float ring = 46;
+        var lit = Color.Parse("#343B63");
+        _city.AddCourt(paint, [0, 28, 39, ring, 54, 66, 80], square: 5, lines: 0.5f,
+            radius => Color.Lerp(_city.Ground, lit, 0.3f * Falloff(radius, ring) + 0.7f * MathF.Exp(-MathF.Abs(radius - ring) / 9)));
+        paint.Model.Lines.AddRange(NightCity.BrokenRing(new(0, Court + 0.1f, 0), ring, halfWidth: 0.06f, new Color(0.40f, 0.45f, 0.62f, 0.8f)));
     }
 }

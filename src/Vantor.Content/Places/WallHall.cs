@@ -58,10 +58,11 @@ internal static class WallHall
         var (across, along, up) = (Cuts(Width, 0.7f), Cuts(length, 1), Cuts(height, 0.4f));
         var dark = Color.Parse("#3E456C");
         model.Floor.Of(dark, lines: 0.7f).AddSheet(new(-half, Floor, Back), Vector3.UnitX, Vector3.UnitZ, across, along, Vector3.UnitY, 0.5f, new(-half / 2, 0.5f));
-        model.Ceiling.Of(dark).AddSheet(new(-half, Ceiling, Back), Vector3.UnitX, Vector3.UnitZ, Cuts(Width, 1.5f), along, -Vector3.UnitY);
         model.Walls.Of(dark).AddSheet(new(-half, Floor, Back), Vector3.UnitX, Vector3.UnitY, Cuts(Width, 2), Cuts(height, 2), Vector3.UnitZ);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            model.Walls.AddSheet(new(side * half, Floor, Back), Vector3.UnitZ, Vector3.UnitY, along, Cuts(height, 0.8f), new(-side, 0, 0));
+        var paint = new Paintwork(model, new(0, Eye, 0));
+        paint.AddFace(Color.Parse("#101224"), new(-half, Ceiling, Back), new(half, Ceiling, Back), new(half, Ceiling, Front), new(-half, Ceiling, Front));
+        var sides = new BayWall(Floor, Ceiling, Color.Parse("#20243C"), Color.Parse("#4A5278")) { FromAbove = 0.75f, Reach = 3, PostWidth = 0.32f, Cornice = 0.7f };
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) sides.Add(paint, [.. Paintwork.Steps(5, Back, Front - sides.PostWidth).Select(z => new Vector3(side * half, 0, z))]);
         // No line of its grid runs through the crosshair at rest.
         model.Walls.Of(Color.Parse("#5C679A"), lines: 0.4f)
             .AddSheet(new(-half, Floor, Front), Vector3.UnitX, Vector3.UnitY, across, up, -Vector3.UnitZ, 0.5f, new(0.5f - half / 2, 0.5f + (Floor - Eye) / 2));
@@ -86,19 +87,12 @@ internal static class WallHall
         AddLine(new(-reach, Floor + 0.03f, Front - 0.1f), new(reach, Floor + 0.03f, Front - 0.1f), 0.018f, light);
         AddLine(new(-Width / 2, Ceiling - 0.02f, Front - 0.05f), new(Width / 2, Ceiling - 0.02f, Front - 0.05f), 0.024f, light * 0.9f);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-        {
             foreach (var end in (ReadOnlySpan<int>)[-1, 1])
             {
                 var corner = Middle + new Vector3(Field / 2 * new Vector2(side, end), -0.03f);
                 AddLine(corner, corner - new Vector3(side * arm, 0, 0), 0.014f, light);
                 AddLine(corner, corner - new Vector3(0, end * arm, 0), 0.014f, light);
             }
-            for (var z = Front - 1.2f; z > Back; z -= 2.4f)
-            {
-                var foot = new Vector3(side * (Width / 2 - 0.04f), Floor + 1.2f, z);
-                AddLine(foot, foot with { Y = Ceiling - 1.8f }, 0.016f, light * 0.8f);
-            }
-        }
 
         void AddLine(Vector3 from, Vector3 to, float halfWidth, Color color) =>
             model.Lines.Add(new LightLine([.. Enumerable.Range(0, 7).Select(i => Vector3.Lerp(from, to, i / 6f))], halfWidth, color));

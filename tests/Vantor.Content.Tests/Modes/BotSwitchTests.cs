@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Agents;
+using Vantor.Content.Places;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels.Tests;
@@ -162,6 +163,17 @@ public sealed class BotSwitchTests
     }
 
     /// <summary>Medium, just after the first groups have appeared.</summary>
+    [Fact]
+    public void Shots_end_where_the_drum_is_drawn()
+    {
+        using var play = Start(static _ => { });
+
+        Assert.True(Physics.Raycast(new(0, Drum.Crown - 0.1f, 0), Vector3.UnitZ, out var wall, 40, GameLayers.SolidMask));
+        Assert.True(Physics.Raycast(new(3, 0, 0), -Vector3.UnitY, out var floor, 40, GameLayers.SolidMask));
+        Assert.Equal(Drum.Radius, wall.Distance, 0.05f);
+        Assert.Equal(Drum.Floor, -floor.Distance, 0.05f);
+    }
+
     private static Play Start(Action<LevelInfo> change)
     {
         var play = new Play("a-ts-rings-2", setup: request => change(request.levelInfo));

@@ -66,6 +66,20 @@ public sealed class BakingTests
         Assert.Single(Directory.GetFiles(own));
     }
 
+    [Theory]
+    [InlineData("#101224")]
+    [InlineData("#2F5259")]
+    [InlineData("#966A7A")]
+    public async Task A_painted_surface_shows_its_colour_in_shade_and_in_the_open(string hex)
+    {
+        var (model, color) = (Shelter(), Color.Parse(hex));
+        model.Details.Of(model.Showing(color)).AddSheet(new(0, 0.1f, 0), Vector3.UnitX, Vector3.UnitZ, [0, 20], [0, 1], Vector3.UnitY);
+
+        var light = await new BakeCache(null).LightOf(model);
+
+        Assert.All(light.Details.Chunk(3), vertex => Assert.Equal(color.ToHex(), new Color(vertex[0] / 65535f, vertex[1] / 65535f, vertex[2] / 65535f).ToHex()));
+    }
+
     /// <summary>Ground from under a roof out into the open.</summary>
     private static SceneryModel Shelter(float height = 1)
     {

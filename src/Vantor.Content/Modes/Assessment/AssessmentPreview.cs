@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantor.Content.Look;
 using Vantor.Content.Places;
 using Vantor.Content.Views;
@@ -5,7 +6,7 @@ using Vantor.Engine;
 
 namespace Vantor.Content.Modes;
 
-/// <summary>Assessment: three targets that climb like the bars of a chart.</summary>
+/// <summary>Assessment: three targets, one for each part, on their way through the rings.</summary>
 internal sealed class AssessmentPreview : Level
 {
     public override string Name => "View assessment";
@@ -13,7 +14,9 @@ internal sealed class AssessmentPreview : Level
     protected override void Build(SceneBuilder scene)
     {
         RingTunnel.Add(scene);
-        for (var i = 0; i < Assessment.Parts.Length; i++) scene.AddBall(new((i - 1) * 2, 1.3f + i * 0.85f, 13), 0.7f + i * 0.25f, Palette.Target);
-        scene.AddEye(new(0, 1.45f, 0), new(0, 0.07f, 1), fieldOfView: 34);
+        for (var i = 0; i < Assessment.Parts.Length; i++)
+            scene.AddBall(RingTunnel.Middle(1) + new Vector3((i - 1) * 0.95f, (i - 1) * 0.42f, 0), 0.46f + i * 0.17f, Palette.Target);
+        var eye = RingTunnel.Middle(-1.2f) - new Vector3(0.5f, 0.2f, 0);
+        scene.AddEye(eye, RingTunnel.Middle(1) - eye, fieldOfView: 46);
     }
 }

@@ -18,7 +18,7 @@ internal sealed class NestView(string name, bool isSteep) : Level
         var center = EagleLevel.Nest - new Vector3(0, isSteep ? 5 : 0.6f, 0);
         scene.AddRingAt(center, Radius);
         scene.AddRunner(center + new Vector3(0.9f, 0, Radius), new(isSteep ? -1 : 1, 0, -0.35f), phase: 1);
-        if (isSteep) scene.AddEye(EagleLevel.Nest + new Vector3(0, 1.8f, 1.5f), new(0.03f, -1.1f, 1), fieldOfView: 42);
-        else scene.AddEye(EagleLevel.Nest + new Vector3(0, 1.5f, 0), new(0.02f, -0.15f, 1), fieldOfView: 34);
+        if (isSteep) scene.AddEye(EagleLevel.Nest + new Vector3(0, -1.2f, 3.2f), new(0.08f, -0.56f, 1), fieldOfView: 54);
+        else scene.AddEye(EagleLevel.Nest + new Vector3(0, 1.1f, 2.8f), new(0.06f, -0.06f, 1), fieldOfView: 48);
     }
 }

@@ -17,7 +17,7 @@ namespace Vantor.Content.Modes;
 /// <summary>People appear on a hovering pad round a player who stands in the middle of a rotunda.</summary>
 internal sealed class FlickingPeopleLevel : Level
 {
-    private const float MarkRadius = 0.5f;
+    private const float MarkRadius = 0.5f, PadRadius = 0.7f;
 
     /// <summary>Dark enough for a white crosshair to show on it.</summary>
     private static readonly Color _waiting = Color.Parse("#6F80C8");
@@ -25,12 +25,12 @@ internal sealed class FlickingPeopleLevel : Level
     private static readonly Asset<Material> _mark = new(() => new Material(ShadingModel.Target, _waiting) { Name = "Start mark" });
 
     /// <summary>Unlit: seen at so flat an angle, a lit one would outshine its runner.</summary>
-    private static readonly Asset<Material> _padColor = new(() => new Material(ShadingModel.Flat, Color.Parse("#404872")) { Name = "Pad" });
+    private static readonly Asset<Material> _padColor = new(() => new Material(ShadingModel.Flat, Color.Parse("#383E62")) { Name = "Pad" });
 
     private static readonly Asset<Mesh> _pad = new(() =>
     {
         var pad = new MeshBuilder();
-        pad.Of(Color.White, gloss: 0, tint: 1).AddRod(new(0, -0.16f, 0), new(0, -0.01f, 0), 0.42f, 0.7f, bevel: 0.02f, segments: 32);
+        pad.Of(Color.White, gloss: 0, tint: 1).AddRod(new(0, -0.16f, 0), new(0, -0.01f, 0), 0.42f, PadRadius, bevel: 0.02f, segments: 32);
         return pad.Build("Pad");
     });
 
@@ -81,6 +81,11 @@ internal sealed class FlickingPeopleLevel : Level
     {
         pad.Transform.Position = position;
         pad.Add<MeshRenderer>(static r => (r.Mesh, r.Material) = (_pad, _padColor));
+        pad.Add<Line>(static rim =>
+        {
+            rim.SetPoints(LightLine.Circle(default, PadRadius, segments: 32));
+            (rim.StartColor, rim.EndColor, rim.StartWidth, rim.EndWidth) = (_waiting, _waiting, 0.025f, 0.025f);
+        });
     });
 
     /// <summary>Blue while it waits for its shot, teal from then until the runner comes.</summary>

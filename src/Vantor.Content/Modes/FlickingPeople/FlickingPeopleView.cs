@@ -20,6 +20,6 @@ internal sealed class FlickingPeopleView : Level
         scene.AddBall(mark, 0.42f, Palette.Go);
         var head = feet + new Vector3(0, 1.55f, 0);
         scene.AddStroke(0.022f, Palette.Text2, startOpacity: 0, [Vector3.Lerp(mark, head, 0.12f), Vector3.Lerp(mark, head, 0.8f)]);
-        scene.AddEye(new(0, 2.3f, 0), new(0, -0.05f, 1), fieldOfView: 28);
+        scene.AddEye(new(0, 1.75f, 4.1f), new(0, 0.06f, 1), fieldOfView: 56);
     }
 }

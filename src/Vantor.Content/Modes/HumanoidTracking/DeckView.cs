@@ -18,7 +18,7 @@ internal sealed class DeckView(string name, bool isClose) : Level
         scene.AddRunner(feet, new(isClose ? -1 : 1, 0, -0.45f), phase: isClose ? 4.1f : 1);
         if (!isClose)
         {
-            scene.AddEye(new(1.6f, 6.5f, 6.6f), new(-0.33f, -0.19f, 1), fieldOfView: 36);
+            scene.AddEye(new(1.5f, 6.1f, 9.6f), new(-0.56f, -0.13f, 1), fieldOfView: 56);
             return;
         }
         scene.AddEye(new(0.2f, 5.85f, 9), new(0, -0.06f, 1), fieldOfView: 34);

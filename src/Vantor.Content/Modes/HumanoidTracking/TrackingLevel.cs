@@ -17,7 +17,7 @@ internal class TrackingLevel : Level
     private const float DeckThickness = 0.5f, EdgeWallHeight = 4;
 
     private static readonly Vector3 _firstCorner = new(-1.5f * Cell.X, 1, 9);
-    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#2E3449")) { Name = "Deck", IsGround = true });
+    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#22273C")) { Name = "Deck", IsGround = true });
 
     public override string Name => "S_Tracking";
 
@@ -32,16 +32,17 @@ internal class TrackingLevel : Level
         mesh.Finishes = [.. mesh.Normals.Select(static normal => Finish.Plain with { Gloss = 0, Lines = normal.Y > 0 ? 0.6f : 0 })];
         (deck.Mesh, deck.Material) = (mesh, _deck);
         item.Add<BoxCollider>(box => box.Size = 2 * half); // no surface material: marks of shots would outlast it
-        AddOutline(half.Y + 0.015f, new Color(0.50f, 0.55f, 0.70f, 0.9f));
-        AddOutline(-half.Y, new Color(0.27f, 0.30f, 0.42f, 0.9f));
+        var (x, z) = (half.X + 0.01f, half.Z + 0.01f);
+        var (top, bottom) = (half.Y + 0.015f, -half.Y);
+        AddOutline(new Color(0.46f, 0.51f, 0.67f), [new(-x, top, -z), new(x, top, -z), new(x, top, z), new(-x, top, z), new(-x, top, -z)]);
+        AddOutline(new Color(0.16f, 0.18f, 0.28f), [new(-x, bottom, z), new(-x, bottom, -z), new(x, bottom, -z), new(x, bottom, z)]);
         // A runner turns well before them, but a jump carries on: they leave no gap that a person would fit through.
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             item.AddSolid("Edge", GameLayers.TargetBlocker, new(side * (half.X + 0.5f), EdgeWallHeight / 2, 0), new(0.5f, EdgeWallHeight, Cell.Z));
 
-        void AddOutline(float height, Color color) => item.Add<Line>(line =>
+        void AddOutline(Color color, Vector3[] points) => item.Add<Line>(line =>
         {
-            var (x, z) = (half.X + 0.01f, half.Z + 0.01f);
-            line.SetPoints([new(-x, height, -z), new(x, height, -z), new(x, height, z), new(-x, height, z), new(-x, height, -z)]);
+            line.SetPoints(points);
             (line.StartColor, line.EndColor, line.StartWidth, line.EndWidth) = (color, color, 0.035f, 0.035f);
         });
     });

@@ -18,11 +18,10 @@ internal sealed class SkyfallLevel : Level
     /// <summary>Deep enough for the front of the player's own platform to be in view.</summary>
     public static readonly Vector3 Platform = new(6, 0.5f, 9);
 
-    public static readonly Color Deck = Color.Parse("#373F66");
-    public static readonly Color[] ModeColors = [Color.Parse("#35609F"), Color.Parse("#93602F")];
+    public static readonly Asset<Material> Deck = new(() => new Material(ShadingModel.Body, Color.Parse("#2D3349")) { Name = "Deck", IsGround = true });
+    public static readonly Color[] ModeColors = [Color.Parse("#35609F"), Color.Parse("#9C6440")];
 
-    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Flat, Deck) { Name = "Deck" });
-    private static readonly Asset<Material> _border = new(() => new Material(ShadingModel.Flat, Deck) { Name = "Border" });
+    private static readonly Asset<Material> _border = new(() => new Material(ShadingModel.Flat, Color.Parse("#373F66")) { Name = "Border" });
 
     private static readonly Asset<SmoothFollow> _follower = new(() =>
         Template.Make<SmoothFollow>("Follower", static (_, follower) => follower._offSetPosition = Vector3.Zero));
@@ -49,7 +48,7 @@ internal sealed class SkyfallLevel : Level
         {
             bridge.Object.Tag = Tags.LevelActor;
             (bridge._followerPrefab, bridge._ModeColors, bridge._bridgeDimensions) = (_follower, ModeColors, Platform);
-            (bridge._innerBridgeMaterial, bridge._outerBridgeMaterial, bridge._rimWidth) = (_deck, _border, 0.03f);
+            (bridge._innerBridgeMaterial, bridge._outerBridgeMaterial, bridge._rimWidth) = (Deck, _border, 0.025f);
             (bridge._bridgeBorderSize, bridge._playerOverlapTolerance) = (0.12f, 1);
         });
 

@@ -25,14 +25,15 @@ internal sealed class SkyfallView(string name, BridgeMode mode, Vector3 eye, Vec
     {
         const float border = 0.36f;
         var size = SkyfallLevel.Platform;
-        AddBox(0, size.X - 2 * border, SkyfallLevel.Deck);
-        AddBox((size.X - border) / 2, border, SkyfallLevel.ModeColors[(int)mode]);
-        AddBox((border - size.X) / 2, border, SkyfallLevel.ModeColors[(int)mode]);
+        AddBox(0, size.X - 2 * border, SkyfallLevel.Deck, hasGrid: true);
+        var paint = new Material(ShadingModel.Flat, SkyfallLevel.ModeColors[(int)mode]);
+        AddBox((size.X - border) / 2, border, paint, hasGrid: false);
+        AddBox((border - size.X) / 2, border, paint, hasGrid: false);
 
-        void AddBox(float x, float width, Color color) => scene.Add<MeshRenderer>("Platform", box =>
+        void AddBox(float x, float width, Material material, bool hasGrid) => scene.Add<MeshRenderer>("Platform", box =>
         {
             box.Transform.Position = top + new Vector3(x, -size.Y / 2, 0);
-            (box.Mesh, box.Material) = (BridgeManager.BuildBox(size with { X = width }), new Material(ShadingModel.Flat, color));
+            (box.Mesh, box.Material) = (BridgeManager.BuildBox(size with { X = width }, hasGrid), material);
         });
     }
 }

@@ -30,6 +30,15 @@ internal static class LightBaker
         return colors;
     }
 
+    /// <summary>The glowing finish that <see cref="Light"/> turns into a colour.</summary>
+    public static Finish Showing(Color color, float saturation)
+    {
+        var toned = Fade(new(color.R, color.G, color.B), 1 / saturation);
+        return new(new Color(Surface(toned.X), Surface(toned.Y), Surface(toned.Z)), Glow: 1);
+
+        static float Surface(float shown) => MathF.Sqrt(MathF.Log2(MathF.Max(1 - shown * shown, 1e-4f)) / -1.9f / 4);
+    }
+
     /// <summary>The ambient occlusion of each vertex of a mesh, from 0 (enclosed) to 1 (open).</summary>
     public static float[] AmbientOcclusion(Vector3[] vertices, Vector3[] normals, int[] indices, float reach)
     {

@@ -87,6 +87,9 @@ public sealed class SceneryModel : IAsset
     /// <summary>How much of the colour stays; the rest turns grey.</summary>
     public float Saturation { get; set; } = 0.68f;
 
+    /// <summary>A finish that takes no light, and is seen in just this colour.</summary>
+    public Finish Showing(Color color) => LightBaker.Showing(color, Saturation);
+
     /// <summary>Its light, once somebody has asked for it.</summary>
     internal Task<BakedLight>? Light { get; set; }
 

@@ -9,7 +9,7 @@ namespace Vantor.Modes;
 /// </summary>
 public sealed class DynamicCirclePlatform : Component
 {
-    private const int SolidSides = 32, DrawnSides = 128;
+    private const int SolidSides = 32, DrawnSides = 96;
     private const float WallThickness = 0.1f, EdgeLightWidth = 0.035f, GridLines = 0.4f;
 
     /// <summary>It collides, but is never drawn.</summary>
@@ -17,7 +17,7 @@ public sealed class DynamicCirclePlatform : Component
     [Authored] internal float _radius = 20, _depth = 4, _height = 0.5f, _wallHeight = 2, _pillarDistance = 10;
     [Authored] internal Vector3 _position;
     [Authored] internal Material? _platformMaterial, _pillarMaterial;
-    [Authored] internal Color _edgeLight = Color.White;
+    [Authored] internal Color _edgeLight = Color.White, _lowerEdgeLight = Color.White;
     [Authored] internal bool _usePillars;
     [Authored] internal SceneObject? _pillarPrefab;
     [Authored] internal int _wallLayer, _platformLayer, _dissolveGroup = -1;
@@ -150,8 +150,10 @@ public sealed class DynamicCirclePlatform : Component
         var shape = new Pipe(_radius + _depth / 2, _height, _depth, SolidSides);
         Reshape(_platform, shape);
         (shape with { Sides = DrawnSides }).WriteTo(_platformRenderer!.Mesh!, GridLines);
-        LayEdgeLight(_edgeLights[0], _radius - _depth / 2);
-        LayEdgeLight(_edgeLights[1], _radius + _depth / 2);
+        var above = (_height + EdgeLightWidth) / 2;
+        LayEdgeLight(_edgeLights[0], _radius - _depth / 2, above);
+        LayEdgeLight(_edgeLights[1], _radius + _depth / 2, above);
+        LayEdgeLight(_edgeLights[2], _radius - _depth / 2 - EdgeLightWidth / 2, -_height / 2);
 
         GenerateWalls();
         UpdateLayers();
@@ -247,11 +249,11 @@ public sealed class DynamicCirclePlatform : Component
         var platform = MakeSolid("Ring", Object);
         platform.Tag = Tags.Floor;
         _platformRenderer = platform.Add<MeshRenderer>(static renderer => renderer.Mesh = new Mesh { Name = "Ring" });
-        _edgeLights = [platform.Add<Line>(Light), platform.Add<Line>(Light)];
+        _edgeLights = [AddLight(_edgeLight), AddLight(_edgeLight), AddLight(_lowerEdgeLight)];
         return platform;
 
-        void Light(Line line) =>
-            (line.PointCount, line.StartColor, line.EndColor, line.StartWidth, line.EndWidth) = (DrawnSides + 1, _edgeLight, _edgeLight, EdgeLightWidth, EdgeLightWidth);
+        Line AddLight(Color color) => platform.Add<Line>(line =>
+            (line.PointCount, line.StartColor, line.EndColor, line.StartWidth, line.EndWidth) = (DrawnSides + 1, color, color, EdgeLightWidth, EdgeLightWidth));
     }
 
     /// <summary>It has no surface material: the marks of shots would stay in the air when the ring goes.</summary>
@@ -262,9 +264,9 @@ public sealed class DynamicCirclePlatform : Component
         return solid;
     }
 
-    private void LayEdgeLight(Line line, float radius)
+    private void LayEdgeLight(Line line, float radius, float height)
     {
-        for (var i = 0; i <= DrawnSides; i++) line.SetPoint(i, OnCircle(radius, i / (float)DrawnSides, (_height + EdgeLightWidth) / 2));
+        for (var i = 0; i <= DrawnSides; i++) line.SetPoint(i, OnCircle(radius, i / (float)DrawnSides, height));
     }
 
     private static void Reshape(SceneObject solid, Pipe shape)

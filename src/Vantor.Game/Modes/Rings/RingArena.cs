@@ -13,7 +13,6 @@ public sealed class RingArena : Component
 {
     /// <summary>Of the samplers above the stand of a fixed environment.</summary>
     private const float EyeHeight = 1.85f;
-    private const float WallLightWidth = 0.08f;
 
     [Authored] internal HollowSphereSpawnHelper _spawnPositionHelper = null!;
     [Authored] internal Transform _levelFloor = null!;
@@ -34,7 +33,6 @@ public sealed class RingArena : Component
     // A generated one.
     [Authored] internal float _floorClearance; // below the lowest ring
     [Authored] internal float _wallHeight = 1.5f; // above the sampler
-    [Authored] internal Color _wallLight; // along its top edge
     [Authored] internal int _outerWallLayer;
     [Authored] internal string _outerWallTag = Tags.Wall;
     [Authored] internal Material? _outerwallMaterial;
@@ -94,11 +92,6 @@ public sealed class RingArena : Component
         var height = MathF.Max(floor + _wallHeight, top - floor) + wallBelowFloor;
         var wall = OuterWall.Create("Outer wall", Center with { Y = top - height }, MaxDistance + roomBeforeWall, height, _outerWallLayer, _outerwallMaterial);
         (wall.Tag, wall.Get<Collider>()!.Surface) = (_outerWallTag, _outerWallSurface);
-        wall.Add<Line>(light =>
-        {
-            light.SetPoints(LightLine.Circle(new(0, height / 2, 0), MaxDistance + roomBeforeWall - OuterWall.Thickness - WallLightWidth, OuterWall.Sides));
-            (light.StartColor, light.EndColor, light.StartWidth, light.EndWidth) = (_wallLight, _wallLight, WallLightWidth, WallLightWidth);
-        });
     }
 
     /// <summary>The height of the ring that carries a person whose head is there.</summary>

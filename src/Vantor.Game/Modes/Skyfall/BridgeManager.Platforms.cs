@@ -6,7 +6,7 @@ public sealed partial class BridgeManager
     private const string TargetPlatformName = "PB_Platform_Target", PlayerPlatformName = "PB_Platform_Player", BorderSuffix = "_Border";
     private const float RailDrop = 0.5f, StaticBorderOffset = 2;
 
-    private static readonly Color _rimTint = new(1.5f, 1.5f, 1.5f), _sideTint = new(0.62f, 0.62f, 0.66f);
+    private static readonly Color _rimTint = new(1.2f, 1.2f, 1.2f), _deckRimTint = new(2.2f, 2.2f, 2.2f), _sideTint = new(0.62f, 0.62f, 0.66f);
 
     [Authored] internal Vector3 _bridgeDimensions = new(5, 0.1f, 10); // of a platform: width, thickness, depth
     [Authored] internal float _bridgeBorderSize = 0.25f; // both borders' share of the width
@@ -89,44 +89,58 @@ public sealed partial class BridgeManager
         var border = dimensions with { X = dimensions.X * _bridgeBorderSize / 2 };
         var trim = MathF.Min(_player.MovementController.Width / 2 * MathF.Abs(_playerOverlapTolerance - 1), border.X);
 
-        var platform = AddBox(Object, name, inner, _innerBridgeMaterial);
+        var platform = AddBox(Object, name, inner, _innerBridgeMaterial, isDeck: true);
         platform.Add<BoxCollider>(box => box.Size = inner);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var edge = AddBox(platform, name + BorderSuffix, border, _outerBridgeMaterial);
+            var edge = AddBox(platform, name + BorderSuffix, border, _outerBridgeMaterial, isDeck: false);
             edge.Transform.LocalPosition = Vector3.UnitX * (side * (inner.X + border.X) / 2);
             edge.Add<BoxCollider>(box => (box.Size, box.Center) = (border with { X = border.X - trim }, Vector3.UnitX * (-side * trim / 2)));
         }
         return platform;
     }
 
-    private SceneObject AddBox(SceneObject parent, string name, Vector3 size, Material? material)
+    private SceneObject AddBox(SceneObject parent, string name, Vector3 size, Material? material, bool isDeck)
     {
         var box = Mark(parent.Child(name), name);
         if (material is null) return box;
-        box.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Material) = (_boxes.TryGetValue(size, out var mesh) ? mesh : _boxes[size] = BuildBox(size), material));
+        if (!_boxes.TryGetValue(size, out var mesh)) _boxes[size] = mesh = BuildBox(size, isDeck);
+        box.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Material) = (mesh, material));
         if (_rimWidth <= 0) return box;
 
-        var (x, y, z) = (size.X / 2, size.Y / 2 + _rimWidth / 2, size.Z / 2);
-        box.Add<Line>(rim =>
+        var (x, y, z) = (size.X / 2, size.Y / 2 + _rimWidth / 4, size.Z / 2);
+        var bottom = -size.Y / 2;
+        AddLine(_sideTint, [new(-x, y, -z), new(-x, bottom, -z), new(x, bottom, -z), new(x, y, -z)]);
+        if (isDeck)
         {
-            rim.SetPoints([new(-x, y, -z), new(-x, y, z), new(x, y, z), new(x, y, -z), new(-x, y, -z)]);
-            (rim.Material, rim.StartWidth, rim.EndWidth) = (material, _rimWidth, _rimWidth);
-            rim.StartColor = rim.EndColor = _rimTint;
-        });
+            foreach (var end in (ReadOnlySpan<float>)[-z, z]) AddLine(_deckRimTint, [new(-x, y, end), new(x, y, end)]);
+            return box;
+        }
+        // In pieces: perspective skews the soft edge of a long line.
+        Vector3[] side = [.. MeshBuilder.Cuts(size.Z, 1).Select(along => new Vector3(x, y, along - z))];
+        AddLine(_rimTint, [.. side, .. side.Select(static point => point with { X = -point.X }).Reverse(), side[0]]);
         return box;
+
+        void AddLine(Color tint, Vector3[] points) => box.Add<Line>(line =>
+        {
+            line.SetPoints(points);
+            (line.Material, line.StartWidth, line.EndWidth, line.StartColor, line.EndColor) = (material, _rimWidth, _rimWidth, tint, tint);
+        });
     }
 
     /// <summary>Its sides are darker than its top, so that it has a shape also in an unlit material.</summary>
-    internal static Mesh BuildBox(Vector3 size)
+    /// <param name="hasGrid">On its top, by which a player sees their own steps.</param>
+    internal static Mesh BuildBox(Vector3 size, bool hasGrid)
     {
         var box = new MeshBuilder();
-        foreach (var normal in Utils.Compass)
+        foreach (var normal in Utils.Compass.Where(static normal => normal.Y <= 0))
         {
             var along = new Vector3(normal.Z, normal.X, normal.Y);
-            box.Of(normal.Y > 0 ? Color.White : _sideTint, gloss: 0, tint: 1)
-                .AddPanel(normal * size / 2, along * size / 2, Vector3.Cross(along, normal) * size / 2);
+            box.Of(_sideTint, gloss: 0, tint: 1).AddPanel(normal * size / 2, along * size / 2, Vector3.Cross(along, normal) * size / 2);
         }
+        var corner = new Vector3(-size.X, size.Y, -size.Z) / 2;
+        box.Of(Color.White, gloss: 0, tint: 1, lines: hasGrid ? 0.45f : 0)
+            .AddSheet(corner, Vector3.UnitX, Vector3.UnitZ, [0, size.X], [0, size.Z], Vector3.UnitY, textureCorner: new(corner.X + 0.5f, corner.Z + 0.5f));
         return box.Build("Platform");
     }
 
