@@ -4,7 +4,7 @@ using static Vantor.Content.Places.Paintwork;
 
 namespace Vantor.Content.Places;
 
-/// <summary>A deep, round hall that is open to the night. Its bays are lit from the crown and from the pit, and dark at the height of the eye.</summary>
+/// <summary>A deep, round hall that is open to the night. Its bays are lit from the crown, and dark behind the people.</summary>
 internal static class Drum
 {
     /// <summary>To the inside of the wall.</summary>
@@ -33,9 +33,9 @@ internal static class Drum
     private static SceneryModel Build()
     {
         var paint = new Paintwork(new SceneryModel { Name = "Drum" }, _night.Eye);
-        var wall = new BayWall(Floor, Crown, Color.Parse("#242B46"), Color.Parse("#54648F")) { FromBelow = 0.5f, Reach = 3.4f, PostWidth = 0.42f, Cornice = 0.7f };
+        var wall = new BayWall(Floor, Crown, Color.Parse("#242B46"), Color.Parse("#54648F")) { Reach = 4.2f, PostWidth = 0.42f, Cornice = 0.7f };
         var corners = wall.AddRound(paint, Radius, Bays);
-        paint.AddSurface(Steps(Bays), [0, 0.6f, 0.8f, 0.92f, 1], (turn, share) =>
+        paint.AddSurface(Steps(Bays), [0, 0.55f, 0.8f, 1], (turn, share) =>
             (Around(turn + 0.5f / Bays, share * corners, Floor), Color.Lerp(_night.Ground, wall.Shade, share * share * share)));
         paint.Model.Lines.AddRange(NightCity.BrokenRing(new(0, Floor + 0.05f, 0), radius: 13, halfWidth: 0.025f, wall.Lit * 0.6f));
         return paint.Model;

@@ -28,7 +28,7 @@ internal static class RingTemplates
     private static readonly Asset<SceneObject> _pillar = new(() => Template.Make("Ring pillar", static pillar =>
     {
         var column = new MeshBuilder();
-        column.Of(Color.White, gloss: 0, tint: 1).AddLatheUpright(default, [new(0.14f, -PillarLength), new(0.14f, -0.9f), new(0.2f, -0.35f), new(0.5f, 0)], 12);
+        column.Of(Color.White, gloss: 0, tint: 1).AddLatheUpright(default, [new(0.14f, -PillarLength), new(0.14f, -0.9f), new(0.2f, -0.35f), new(0.4f, 0)], 8);
         pillar.Add<MeshRenderer>(renderer => renderer.Mesh = column.Build("Ring pillar"));
     }));
 

@@ -9,7 +9,7 @@ namespace Vantor.Modes;
 /// </summary>
 public sealed class DynamicCirclePlatform : Component
 {
-    private const int SolidSides = 32, DrawnSides = 96;
+    private const int SolidSides = 32, DrawnSides = 80;
     private const float WallThickness = 0.1f, EdgeLightWidth = 0.035f, GridLines = 0.4f;
 
     /// <summary>It collides, but is never drawn.</summary>
