@@ -92,6 +92,19 @@ public sealed class NavigationTests
     }
 
     [Fact]
+    public void Two_that_stop_in_each_other_part()
+    {
+        using var run = new Playground();
+        Lay(run);
+        var (first, second) = (run.Add<NavigationAgent>(default), run.Add<NavigationAgent>(new(0.2f, 0, 0)));
+        first.IsStopped = second.IsStopped = true;
+
+        run.Seconds(1);
+
+        Assert.Equal(first.Radius + second.Radius, Vector3.Distance(first.Transform.Position, second.Transform.Position), 0.01f);
+    }
+
+    [Fact]
     public void Agents_with_one_goal_make_room_for_each_other_and_leave_no_garbage()
     {
         using var run = new Playground();
