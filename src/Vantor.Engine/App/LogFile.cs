@@ -15,6 +15,9 @@ internal sealed class LogFile : IDisposable
     /// <summary>Errors that differ in every frame can't be folded, and must not fill the disk.</summary>
     private const long MostCharacters = 4 << 20;
 
+    /// <summary>A long evening's chatter must leave room for the error at its end.</summary>
+    private const long MostBeforeTroubleOnly = 3 << 20;
+
     private static readonly TimeSpan _foldTime = TimeSpan.FromSeconds(10);
 
     private readonly TextWriter _writer;
@@ -151,12 +154,14 @@ internal sealed class LogFile : IDisposable
 
     private void Print(Line line)
     {
-        if (_characters >= MostCharacters && !line.IsLast) return;
+        var room = line.Level == LogLevel.Info ? MostBeforeTroubleOnly : MostCharacters;
+        if (_characters >= room && !line.IsLast) return;
         var text = string.Create(CultureInfo.InvariantCulture,
             $"{line.Time:yyyy-MM-dd HH:mm:ss.fff}Z {line.Level,-7} {line.Text.ReplaceLineEndings(_writer.NewLine + "    ")}");
         _writer.WriteLine(text);
         _characters += text.Length;
-        if (_characters >= MostCharacters && !line.IsLast) _writer.WriteLine("The log is full.");
+        if (_characters < room || line.IsLast) return;
+        _writer.WriteLine(_characters < MostCharacters ? "Only warnings and errors follow." : "The log is full.");
     }
 
     private readonly record struct Line(DateTime Time, LogLevel Level, string Text, bool IsLast = false);

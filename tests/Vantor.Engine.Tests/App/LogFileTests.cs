@@ -29,6 +29,18 @@ public sealed class LogFileTests
     }
 
     [Fact]
+    public void Information_never_crowds_out_an_error()
+    {
+        var text = new StringWriter();
+        using (var log = new LogFile(text))
+        {
+            for (var i = 0; i < 1000; i++) log.Write(LogLevel.Info, new string('x', 10_000) + i);
+            log.Write(LogLevel.Error, "Broken");
+        }
+        Assert.EndsWith("Broken", text.ToString().TrimEnd());
+    }
+
+    [Fact]
     public void The_disk_is_left_to_another_thread_and_may_be_full()
     {
         var disk = new FullDisk();
