@@ -16,6 +16,12 @@ public sealed class Display : IDisposable
     /// <summary>By then the first page or level is shown, and no session can have begun.</summary>
     private const int FramesBeforePainterWarmUp = 9;
 
+    /// <summary>An image is drawn from its texture, so the decoded pixels need not stay beside that.</summary>
+    private const long DecodedImageBytes = 4 << 20;
+
+    /// <summary>A software rasterizer's textures lie in the process's own memory. This holds the thumbnails of two pages.</summary>
+    private const long SoftwareTextureBytes = 96 << 20;
+
     private readonly Window _window;
     private readonly GL _gl;
     private readonly GRGlInterface _skiaInterface;
@@ -42,6 +48,8 @@ public sealed class Display : IDisposable
         // Asked for EGL's functions, a driver answers with addresses that do not work here.
         _skiaInterface = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : window.GetProcAddress(name));
         _skia = GRContext.CreateGl(_skiaInterface);
+        SKGraphics.SetResourceCacheTotalByteLimit(DecodedImageBytes);
+        if (IsSoftware) _skia.SetResourceCacheLimit(SoftwareTextureBytes);
         _cache = new BakeCache(cacheFolder, builtFolder);
         _world = new RenderPipeline(_gl, _cache);
         _blit = new BlitPass(_gl);
