@@ -28,20 +28,14 @@ public static class Focusing
         return control;
     }
 
-    /// <summary>A ring that the control shows by itself, in place of the usual one.</summary>
-    public static Image OwnRing(this Selectable control, float radius, float thickness = 2)
-    {
-        control.RingThickness = 0;
-        var reach = 3 + thickness;
-        var ring = control.Image(Color.Clear, radius + reach).Floating().Fill((-reach, -reach)).Named("Focus");
-        (ring.Frame, ring.FrameColor, ring.TakesPointer, ring.Enabled) = (thickness, Color.White, false, false);
-        return ring;
-    }
-
-    /// <summary>Lets a button mark the focus by itself.</summary>
+    /// <summary>Lets a button mark the focus by a ring of its own, in place of the usual one.</summary>
     public static Button WithOwnRing(this Button button, float radius = 8)
     {
-        button.Object.Add<MobileSelectableButton>(marker => marker._selectableMarker = button.OwnRing(radius));
+        const float thickness = 2, reach = 3 + thickness;
+        button.RingThickness = 0;
+        var ring = button.Image(Color.Clear, radius + reach).Floating().Fill((-reach, -reach)).Named("Focus");
+        (ring.Frame, ring.FrameColor, ring.TakesPointer, ring.Enabled) = (thickness, Color.White, false, false);
+        button.Object.Add<MobileSelectableButton>(marker => marker._selectableMarker = ring);
         return button;
     }
 }

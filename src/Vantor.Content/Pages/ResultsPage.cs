@@ -15,7 +15,7 @@ internal static class ResultsPage
         var page = canvas.Page("Results");
         page.Register(UIElementID.MobileMenuEndGame);
         var mode = page.Top("");
-        var difficulty = mode.Rect.Parent!.Label("", Styles.Body.In(Palette.Text2));
+        var difficulty = mode.Rect.Parent!.Row(padding: (4, 6, 0, 0)).Label("", Styles.Body.In(Palette.Text2)); // on the title's baseline
         page.AddPurse();
         var panel = page.AddResults();
         var advert = page.AddEarnings();

@@ -11,7 +11,7 @@ namespace Vantor.Content.Pages;
 /// <summary>A session's result: the score in its ring at the left, and all else that was measured at the right.</summary>
 internal static class ResultsPanel
 {
-    private const float TableWidth = 536, ValueEdge = 408;
+    private const float TableWidth = 536, ValueEdge = 408, UnitWidth = 32;
 
     /// <summary>Adds the panel to a page. It shows the last session as soon as it is asked to.</summary>
     public static StatsPanelController AddResults(this Widget page)
@@ -68,12 +68,17 @@ internal static class ResultsPanel
     {
         // As high as its rows, and level with the ring.
         var panel = page.Child("Table").At(640, 96, 600, 488).Panel().Centre().Width(600).AsColumn(padding: (32, 52, 32, 23));
-        panel.Label(Text("results_thisRun"), Styles.Caption.In(Palette.Text3)).TopRight(32 + TableWidth - ValueEdge, 26).Floating();
+        var title = panel.Child("Title").Floating().Fill();
+        title.Label(Text("results_thisRun"), Styles.Caption.In(Palette.Text3)).TopRight(32 + TableWidth - ValueEdge, 26);
         var against = panel.Label(Text("results_againstBest"), Styles.Caption.In(Palette.Text3)).TopRight(32, 26).Floating();
         var rows = panel.Column().Named("Statistics");
         var row = AddRow(rows, new(TableWidth, Height: 59, ValueEdge, Styles.Title, UnitDrop: 3), Styles.Large);
         var large = AddRow(rows, new(TableWidth, Height: 103, ValueEdge, Styles.Headline, UnitDrop: 9) { Names = Styles.Lead, Units = Styles.Unit.In(Palette.Text3) }, Styles.Title);
-        return rows.Object.Add<StatsPanelContainer>(table => (table._statsHolderTemplate, table._largeTemplate, table._comparisonTitle) = (row, large, against));
+        return rows.Object.Add<StatsPanelContainer>(table =>
+        {
+            (table._statsHolderTemplate, table._largeTemplate) = (row, large);
+            (table._figuresTitle, table._comparisonTitle, table._comparisonWidth) = (title, against, TableWidth - ValueEdge - UnitWidth);
+        });
     }
 
     /// <summary>What the rows are copied from. They also tell how far a figure is from the best.</summary>

@@ -18,13 +18,15 @@ internal readonly record struct StatisticRow(float Width, float Height, float Va
         var row = rows.Child("Statistic").Size(Width, Height).Hidden();
         row.Line().Top().FillWidth();
         var title = row.Label("", Names).Left().Named("Title");
-        var value = row.Label("", Figures).Right(Width - ValueEdge).Named("Value");
-        var missing = row.Label("–", Figures.In(Palette.Disabled)).Right(Width - ValueEdge).Named("No value");
-        var unit = row.Label("", Units).Left(ValueEdge + 4).Named("Unit");
+        var figure = row.Child("Figure").Fill();
+        var value = figure.Label("", Figures).Right(Width - ValueEdge).Named("Value");
+        var missing = figure.Label("–", Figures.In(Palette.Disabled)).Right(Width - ValueEdge).Named("No value");
+        var unit = figure.Label("", Units).Left(ValueEdge + 4).Named("Unit");
         unit.Rect.Offset -= new Vector2(0, UnitDrop);
         return row.Object.Add<StatsHolder>(holder =>
         {
             holder._manualControlHasValue = true;
+            holder._figure = figure;
             holder._prefixScale = holder._suffixScale = 0.75f;
             (holder._titleLocalizer, holder._valueText, holder._suffixText, holder._overrideIcon) = (title.Live(), value, unit, missing);
         });

@@ -98,7 +98,11 @@ internal static class TrainingPage
             LoadingIcon = body.Spinner(),
             CoreInfo = body.Object,
         };
-        surface.Object.Add<MobileSelectableTrainingCard>(marker => marker._selectableMarker = button.OwnRing(radius: 12, thickness: 3));
+        // The chosen card has a quiet edge; the white ring is for keys and gamepad.
+        var edge = surface.Image(Color.Clear, radius: 12).Fill().Named("Edge");
+        (edge.Frame, edge.FrameColor, edge.TakesPointer, edge.Enabled) = (2, Palette.Hover, false, false);
+        button.RingThickness = 3;
+        surface.Object.Add<MobileSelectableTrainingCard>(marker => marker._selectableMarker = edge);
         price.Clicked.Bind(card, static card => card.Buy());
         if (skill == Utils.TrainingSkills.Survival) AddTimeLock(surface, card, icon);
         return card;

@@ -18,6 +18,8 @@ internal static class AccountTexts
         // ---- boards ----
         { "Ranking", "الترتيب" },
         { "All boards", "كل اللوحات" },
+        { "Your place", "مركزك" },
+        { "Best players", "أفضل اللاعبين" },
         { "Place", "المركز" },
         { "Player", "اللاعب" },
         { "Rating", "التصنيف" },

@@ -94,6 +94,9 @@ public sealed class PracticeBattleTests : IDisposable
         Bus.Listen<AdvertPlacementData>(EventNames.ON_ADVERT_POPUP, _ => offers++);
         Scenes.Find<BattleModeController>()!.Surrender();
         visit.Until(static () => Battle.IsSettled && !BackendClient.IsBusy);
+        visit.Frames();
+        var (reward, result) = (Scenes.Find<MobileAdvertMenuController>()!.Get<LayoutRect>()!.ScreenRect, Scenes.Find<BattleModeEndScreenView>()!);
+        Assert.All([result.Get<Label>()!, result._localPlayerScore], label => Assert.False(reward.Overlaps(label.Rect.ScreenRect)));
         MenuController.Instance!.DisableAllPopupElements();
         Instance!.SwitchCanvas(MainMenuCanvas.Settings);
         Instance.ButtonBack();

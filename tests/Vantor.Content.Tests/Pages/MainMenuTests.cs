@@ -55,6 +55,7 @@ public sealed class MainMenuTests : IDisposable
     public void Results_compare_with_the_best_also_after_a_restart(string? unreachable)
     {
         int best;
+        float figuresAlone;
         using (var menu = new MenuVisit(_folder))
         {
             if (unreachable is not null)
@@ -64,6 +65,7 @@ public sealed class MainMenuTests : IDisposable
             PlaySession(menu, patience: 20);
             best = MobileScriptableObjectHolder.Instance!.EndStats.score;
             Assert.False(menu.Shows("Against best"));
+            figuresAlone = FiguresEdge();
         }
         using (var menu = new MenuVisit(_folder))
         {
@@ -73,7 +75,7 @@ public sealed class MainMenuTests : IDisposable
             PlaySession(menu);
             Assert.True(menu.Shows("New best"));
             Assert.True(menu.Shows("Former best " + Utils.ToFigure(best)));
-            Assert.True(menu.Shows("Against best"));
+            Assert.InRange(menu.Interface.FindPlace("Against best")!.Value.X, FiguresEdge(), figuresAlone + 16);
             best = MobileScriptableObjectHolder.Instance!.EndStats.score;
         }
         // The service may have forgotten it; the player has not.
@@ -87,6 +89,8 @@ public sealed class MainMenuTests : IDisposable
             Assert.True(menu.Shows("Best " + Utils.ToFigure(best)));
             Assert.Equal(best, Record.GetRunTimeLevelData(Utils.TrainingSkills.Flicking, 0).ScoreData[0]!.user.score);
         }
+
+        static float FiguresEdge() => Scenes.Find<StatsPanelContainer>()!.StatsHolders[0].ValueText!.Rect.ScreenRect.Right;
     }
 
     [Fact]

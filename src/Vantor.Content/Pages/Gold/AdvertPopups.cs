@@ -11,22 +11,26 @@ namespace Vantor.Content.Pages;
 /// <summary>Where adverts are offered and shown.</summary>
 internal static class AdvertPopups
 {
+    /// <summary>Wide and low, so that it fits below a battle's result.</summary>
     public static void RewardPopup(this Canvas canvas)
     {
-        var popup = canvas.MenuPopup(UIElementID.MobileAdvertPopUp, timeScale: 1, closes: false);
-        var ring = popup.Emblem(Icons.Coin, Palette.Gold);
-        var (title, text) = popup.Says("", "");
-        var value = popup.Label("", Styles.Headline).Named("Amount");
-        value.Transform.SiblingIndex = title.Transform.SiblingIndex + 1;
-        var daily = popup.Label("", Styles.Body.In(Palette.Text3));
-        var answers = popup.Answers();
-        var back = answers.Button("Not now").Width(182);
-        var option = answers.Child("Advert option").Size(182, 48).AdvertOption(static slot => slot.MainButton("Watch", Icons.Video, ButtonSize.Normal));
+        var popup = canvas.MenuPopup(UIElementID.MobileAdvertPopUp, timeScale: 1, width: 576, closes: false);
+        var head = popup.Row(gap: 32).Size(512, 140);
+        var ring = head.Column().Emblem(Icons.Coin, Palette.Gold);
+        var words = head.Column(gap: 4).Width(360);
+        var title = words.Label("", Styles.Title);
+        var value = words.Label("", Styles.Headline).Named("Amount");
+        var text = words.Label("", Styles.Body.In(Palette.Text2));
+        var daily = words.Label("", Styles.Body.In(Palette.Text3));
+        var answers = popup.Answers(512);
+        var back = answers.Button("Not now").Width(250);
+        var option = answers.Child("Advert option").Size(250, 48).AdvertOption(static slot => slot.MainButton("Watch", Icons.Video, ButtonSize.Normal));
 
         var reward = popup.Object.Add<MobileAdvertMenuController>(made =>
         {
             (made.UserRecord, made._value, made._ring, made._advertOption) = (SharedRecords.Player, value, ring, option);
             (made._title, made._text, made._dailyAdvertText) = (title.Live(), text.Live(made), daily.Live(made));
+            (made._veil, made._rewardDrop) = (popup.Object.FindChild("Veil")!.Get<Image>()!, 176);
             made._dailyAdsToView = PageText("{ViewsLeft} Ads Remaining. {Gain} Coins per advert.");
             made._dailyAdsResetTime = PageText("No Ads Remaining. Reset in {TimeLeft}");
             made._canViewButton = option._canViewAdvertButton!;

@@ -20,12 +20,14 @@ internal static class LeaderboardPage
         AddRank(page.Panel().At(40, 96, 328, 584));
 
         var panel = page.Panel().At(384, 96, BoardWidth + 32, 584);
-        panel.Headings(ofBattles: true).At(16, 12).Width(BoardWidth);
+        panel.Label("Your place", Styles.Large).At(28, 20);
         var own = panel.BoardRow(ofBattles: true, Palette.Control);
-        own.Get<Image>()!.At(16, 48).Width(BoardWidth);
+        own.Get<Image>()!.At(16, 56).Width(BoardWidth);
         own.Get<Button>()!.Navigation = Navigation.None;
-        panel.Line().At(16, 108).Width(BoardWidth);
-        var rows = panel.ScrollView().At(16, 117, BoardWidth + 12, 455).Column(padding: (0, 0, 12, 0));
+        panel.Label("Best players", Styles.Large).At(28, 128);
+        panel.Headings(ofBattles: true).At(16, 156).Width(BoardWidth);
+        panel.Line().At(16, 188).Width(BoardWidth);
+        var rows = panel.ScrollView().At(16, 193, BoardWidth + 12, 379).Column(padding: (0, 0, 12, 0));
         var templates = panel.Child("Templates").Hidden();
         var separator = templates.Row(gap: 6).Height(32).Named("Separator");
         separator.Gather = Alignment.Center;

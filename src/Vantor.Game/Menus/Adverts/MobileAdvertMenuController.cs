@@ -6,7 +6,7 @@ namespace Vantor.Menus;
 /// <summary>The reward popup: what a battle has earned and what an advert would add, or how much gold is missing.</summary>
 public sealed class MobileAdvertMenuController : Component
 {
-    private const float CloseDelay = 0.5f, DimmedAlpha = 0.2f;
+    private const float CloseDelay = 0.5f, DimmedAlpha = 0.2f, RewardVeil = 0.3f;
 
     [Authored] internal MobileUserRecordScriptableObject UserRecord = null!;
     [Authored] internal LocalizeMultiLangStringEvent _title = null!, _text = null!, _dailyAdvertText = null!;
@@ -15,6 +15,10 @@ public sealed class MobileAdvertMenuController : Component
     /// <summary>Full for a reward; for a price, as full as the player's gold covers it.</summary>
     [Authored] internal BrokenRing _ring = null!;
 
+    /// <summary>A reward stands this far below the middle, and behind a thinner veil: the result that earned it stays in sight.</summary>
+    [Authored] internal float _rewardDrop;
+
+    [Authored] internal Widget _veil = null!;
     [Authored] internal LocalizedString _dailyAdsToView = new(), _dailyAdsResetTime = new();
     [Authored] internal MobileAdvertOption _advertOption = null!;
     [Authored] internal Button _canViewButton = null!;
@@ -78,6 +82,8 @@ public sealed class MobileAdvertMenuController : Component
             ? calendar.GoldValues.ElementAtOrDefault(calendar.TotalAllowedClaims - calendar.ClaimsRemaining)
             : Math.Abs(_currentData.AdvertReward));
 
+        Get<LayoutRect>()!.Offset = new Vector2(0, lacksGold ? 0 : -_rewardDrop);
+        _veil.Rect.Opacity = lacksGold ? 1 : RewardVeil;
         _ring.Lit = _ring.Segments * (lacksGold ? UserRecord.TotalCoins / MathF.Max(MathF.Abs(_currentData.BaseReward), 1) : 1);
         _canViewButton.Interactable = canView;
         _canViewImage.Color = _canViewImage.Color.WithAlpha(canView ? 1 : DimmedAlpha);

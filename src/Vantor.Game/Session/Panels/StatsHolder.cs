@@ -18,6 +18,7 @@ public sealed partial class StatsHolder : Component
     [Authored] internal float _countTime; // seconds in which a new value counts up; a click ends it
     [Authored] internal bool _hideTitle;
     [Authored] internal LocalizeMultiLangStringEvent? _titleLocalizer;
+    [Authored] internal Widget? _figure; // holds value and unit, so that a table can move them
     [Authored] internal Label? _valueText;
     [Authored] internal Label? _suffixText;
     [Authored] internal float _prefixScale = 0.666f; // of the value's size

@@ -12,6 +12,8 @@ public sealed class StatsPanelContainer : Component
     [Authored] internal StatsHolder? _largeTemplate; // beside it, for modes with few statistics
     [Authored] internal float _maxHeight = float.PositiveInfinity; // of all cells; they are made lower to fit
     [Authored] internal Widget? _comparisonTitle;
+    [Authored] internal Widget? _figuresTitle;
+    [Authored] internal float _comparisonWidth; // without a comparison, the figures and their title move over by it
     private readonly List<StatsHolder> _statsHolders = [];
     private bool _isWaiting;
     private bool _isHidden;
@@ -70,7 +72,7 @@ public sealed class StatsPanelContainer : Component
             if (holder.Get<LayoutRect>() is { } cell && cell.ExtraSize.Y * _statsHolders.Count > _maxHeight) cell.Height = MathF.Floor(_maxHeight / _statsHolders.Count);
 
         HasValue = stats.score > 0;
-        if (_comparisonTitle.IsAlive()) _comparisonTitle.Object.SetActive(HasValue && best is not null);
+        ShowComparisonColumn(HasValue && best is not null);
         var shown = 0;
         for (var i = 0; i < presets.Count && shown < _statsHolders.Count; i++)
             if (presets[i].UseStats) _statsHolders[shown++].Compare(best?.ValueOf(presets[i].VariableKey));
@@ -91,6 +93,15 @@ public sealed class StatsPanelContainer : Component
     public void SetStats(float value, StatsUiSettings preset)
     {
         if (preset.UseStats && _statsHolders.Count < MaxStats) AddCell(preset.Copy(), value);
+    }
+
+    private void ShowComparisonColumn(bool isShown)
+    {
+        if (!_comparisonTitle.IsAlive()) return;
+        _comparisonTitle.Object.SetActive(isShown);
+        var shift = new Vector2(isShown ? 0 : _comparisonWidth, 0);
+        _figuresTitle.OrNone()?.Rect.Offset = shift;
+        foreach (var holder in _statsHolders) holder._figure.OrNone()?.Rect.Offset = shift;
     }
 
     private void AddCell(StatsUiSettings settings, float value)
