@@ -60,6 +60,9 @@ internal sealed record ModeDefinition
     /// <summary>The crosshair alone scores, so its battle weapon has nothing to upgrade.</summary>
     public bool NeedsNoShots { get; init; }
 
+    /// <summary>Without them the menu shows neither a best nor a ranking for it.</summary>
+    public bool KeepsRecords { get; init; } = true;
+
     public Utils.TrainingSkills Skill => GameModeUtility.GetTrainingSkillsFromFullName(CodeOf(Utils.Difficulties.Easy));
 
     /// <summary>The full code of each fixed difficulty.</summary>
@@ -124,6 +127,7 @@ internal sealed record ModeDefinition
             CustomPlayParameters = custom,
             CustomPlayJSON = custom is null ? "" : Json.Write(custom),
             AvailableInBattleMode = AvailableInBattle,
+            KeepsRecords = KeepsRecords,
             ParametersPreset = [.. presets],
         }.Shows(Statistics);
     }

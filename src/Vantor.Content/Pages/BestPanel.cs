@@ -41,4 +41,13 @@ internal static class BestPanel
             best._mobilePresetsData = TrainingModes.All;
         });
     }
+
+    /// <summary>What stands in its place for a mode that keeps none.</summary>
+    public static SceneObject AddNoRecords(this Widget page)
+    {
+        var panel = page.Panel().At(936, 96).Width(304).AsColumn(gap: 12, padding: (24, 26, 24, 24)).Named("No records").Hidden();
+        panel.Label(Text("modes_noRecords"), Styles.Control.In(Palette.Text2));
+        panel.Label(Text("modes_noRecordsAbout"), Styles.Body.In(Palette.Text3)).Width(Width);
+        return panel.Object;
+    }
 }

@@ -59,6 +59,7 @@ internal static class ModesPage
             (modes._unlockingButton, modes._notForSale, modes._editButton) = (waiting.Object, notForSale.Object, edit.Object);
             modes._modePreviewVideoPlayer = clip;
             modes._statsPanel = page.AddBest();
+            modes._noRecords = page.AddNoRecords();
             modes._leaderboardButton = page.QuietButton("Ranking", Icons.Ranking, ButtonSize.Compact).TopRight(48, 112)
                 .Calls(games, static games => games.OnLeaderboardButtonPressed()).Object;
         });

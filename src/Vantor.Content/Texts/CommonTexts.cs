@@ -37,6 +37,10 @@ internal static class CommonTexts
 
         ["mode_best"] = new("Best {0}", "الأفضل {0}"),
 
+        ["modes_noRecords"] = new("No records", "بلا أرقام قياسية"),
+        ["modes_noRecordsAbout"] = new(
+            "You see your figures when it ends. They are not kept and not ranked.",
+            "ترى أرقامك عند النهاية، ولا تُحفظ ولا تدخل الترتيب."),
         ["modes_yourBest"] = new("Your best", "أفضل نتيجة لك"),
         ["results_thisRun"] = new("This run", "هذه الجولة"),
         ["results_againstBest"] = new("Against best", "مقارنة بالأفضل"),

@@ -49,6 +49,9 @@ public sealed class MobileMenuGameModeController : Component
     [Authored] internal SceneObject? _leaderboardButton;
     [Authored] internal StatsPanelController _statsPanel = null!;
 
+    /// <summary>Stands in the panel's place for a mode that keeps no records.</summary>
+    [Authored] internal SceneObject _noRecords = null!;
+
     private readonly List<GameModeMenuButton> _modeButtons = [];
 
     private MobileGameRunTimeScriptableObject.MobileMenuSelectedData Selection => _runTimeData.RunTimeMenuSelectedData;
@@ -233,7 +236,10 @@ public sealed class MobileMenuGameModeController : Component
 
         var isCustom = difficulty == Utils.Difficulties.Custom;
         _editButton.SetActive(isCustom && isOwned && ICustomPlayEditor.Current is not null);
-        if (_leaderboardButton.IsAlive()) _leaderboardButton.SetActive(!isCustom);
+        if (_leaderboardButton.IsAlive()) _leaderboardButton.SetActive(!isCustom && SelectedMode.KeepsRecords);
+        _noRecords.SetActive(!SelectedMode.KeepsRecords);
+        _statsPanel.Object.SetActive(SelectedMode.KeepsRecords);
+        if (!SelectedMode.KeepsRecords) return;
         if (isOwned) _statsPanel.InitializeStatsPanel(Selection.SelectedSkill, mode, difficulty);
         else _statsPanel.InitializeStatsPanelPreview(Selection.SelectedSkill, mode, difficulty);
     }

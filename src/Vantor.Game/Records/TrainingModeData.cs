@@ -54,6 +54,9 @@ public sealed class TrainingModeData
 
     public bool AvailableInBattleMode { get; init; } = true;
 
+    /// <summary>Its sessions are posted, so it has a best and a ranking.</summary>
+    public bool KeepsRecords { get; init; } = true;
+
     /// <summary>
     /// Easy, medium, hard and custom, as many as there are. The first stands for the whole mode, custom play starts from
     /// the second and keeps its level in the last.

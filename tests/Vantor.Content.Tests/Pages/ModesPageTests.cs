@@ -38,6 +38,17 @@ public sealed class ModesPageTests : IDisposable
     }
 
     [Fact]
+    public void A_mode_that_records_nothing_promises_no_best_and_no_ranking()
+    {
+        _menu.Press(Key.Escape);
+        _menu.Click("Tracking");
+        _menu.Click("Sensitivity Check");
+        Assert.Equal((false, false, true), (_menu.Shows("Your best"), _menu.Shows("Ranking"), _menu.Shows("No records")));
+        _menu.Click("Iron Ball");
+        Assert.Equal((true, true, false), (_menu.Shows("Your best"), _menu.Shows("Ranking"), _menu.Shows("No records")));
+    }
+
+    [Fact]
     public void Without_a_price_only_what_is_owned_can_be_played_and_nothing_bought()
     {
         SharedRecords.Prices.Value.ModePrices.Remove(Prices);

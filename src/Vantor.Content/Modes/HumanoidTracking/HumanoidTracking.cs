@@ -51,6 +51,7 @@ internal static class HumanoidTracking
         Difficulties = [() => Rounds(8, Person(seconds: 2.2f, speed: 3, feints: 0.4f))],
         Statistics = _statistics,
         AvailableInBattle = false,
+        KeepsRecords = false,
     };
 
     private static RequestParameters Rounds(int count, TargetInfo person) =>

@@ -47,10 +47,10 @@ internal static class SensitivityEndPage
         canvas.Object.Add<StatsContainer>(container => container._statsHolders = cells);
         page.Space(24);
 
-        var buttons = page.Row(gap: 12);
-        buttons.QuietButton("Back to menu").Calls(session, static session => session.ButtonBackToMenu());
-        buttons.Button("Change look speed").Calls(session, static session => session.ButtonBackToMouseSens());
-        buttons.MainButton("Test again", Icons.Restart, ButtonSize.Normal).Calls(session, static session => session.ButtonImproveAim());
+        var buttons = page.Row(gap: 12).Width(Inside);
+        buttons.Button("Back to menu").Grow().Calls(session, static session => session.ButtonBackToMenu());
+        buttons.Button("Change look speed").Grow().Calls(session, static session => session.ButtonBackToMouseSens());
+        buttons.MainButton("Test again", Icons.Restart, ButtonSize.Normal).Grow().Calls(session, static session => session.ButtonImproveAim());
 
         // The hand may still be firing when the page opens.
         var guard = page.Image(Color.Clear).Floating().Named("Click guard");

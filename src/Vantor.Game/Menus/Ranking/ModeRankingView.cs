@@ -93,7 +93,8 @@ public sealed class ModeRankingView : Component
     {
         foreach (var pair in _presets.GetPairsByCode().Values)
         {
-            foreach (var preset in _presets.GetPresetLevelData(pair.Skill, pair.ModeIndex).ParametersPreset.Take((int)Utils.Difficulties.Custom))
+            if (_presets.GetPresetLevelData(pair.Skill, pair.ModeIndex) is not { KeepsRecords: true } mode) continue;
+            foreach (var preset in mode.ParametersPreset.Take((int)Utils.Difficulties.Custom))
             {
                 var (board, button) = (preset.Parameters.levelInfo.game_mode, _boardTemplate.Copy(_content));
                 button.Object.SetActive(true);
