@@ -20,6 +20,12 @@ internal sealed class ZombieLevel : Level
     protected override void Build(SceneBuilder scene)
     {
         LevelBasics.Add(scene, feet: EveningField.OnGround(0, 0), direction: Vector3.UnitZ);
+        AddWaves(scene);
+    }
+
+    /// <summary>Adds the graveyard and the session that is played in it.</summary>
+    public static ZombieGameController AddWaves(SceneBuilder scene)
+    {
         Graveyard.Add(scene);
         scene.Add<NavigationSurface>("Navigation", static surface => surface.Settings =
             new(new Bounds(default, new(2 * Graveyard.Radius + 2, 20, 2 * Graveyard.Radius + 2)), Layers.Mask(GameLayers.Floor), Layers.Mask(GameLayers.Scenery))
@@ -36,7 +42,7 @@ internal sealed class ZombieLevel : Level
 
         var announcement = PageBuilding.Text("countDown_getReadyForWave");
         var healthBar = AddHealthBar(scene);
-        scene.AddSession<ZombieGameController>(session =>
+        var waves = scene.AddSession<ZombieGameController>(session =>
         {
             (session.EnemyNormal, session.EnemyHulk, session.EnemyTank) = (ZombieTemplates.Runner, ZombieTemplates.Hulk, ZombieTemplates.Tank);
             (session._towerTransform, session.SpawnPointsParent, session._playerHealthBarUI) = (tower.Transform, graves.Transform, healthBar);
@@ -50,6 +56,7 @@ internal sealed class ZombieLevel : Level
         });
         announcement.Arguments = [scene.Add<ZombieWaveVariable>("Wave number", static wave => wave._globalDataValueScripableObject = new() { _defaultHintColor = Palette.Text })];
         scene.Add<ZombieGuide>("Guide", static guide => guide._aimsAtHeads = true);
+        return waves;
     }
 
     private static ZombieGameController.ZombieRoundData Wave(int runners, int hulks, int tanks) =>
