@@ -95,30 +95,36 @@ internal static class EveningField
         return model;
     }
 
-    /// <summary>Rings round the player: close together near, wide apart at the hills.</summary>
+    /// <summary>Rings round the player: close together near, wide apart at the hills; the longer, the more corners.</summary>
     private static void AddGround(MeshBuilder ground)
     {
-        const int sides = 120;
-        var radii = new List<float> { 0 };
-        for (var radius = 1.2f; radius < 190; radius *= 1.085f) radii.Add(radius);
-        foreach (var radius in radii)
-            for (var side = 0; side <= sides; side++)
-            {
-                var (sine, cosine) = MathF.SinCos(MathF.Tau * (side % sides) / sides);
-                var (x, z) = (radius * cosine, radius * sine);
-                var step = 0.3f + radius * 0.02f;
-                var normal = new Vector3(HeightAt(x - step, z) - HeightAt(x + step, z), 2 * step, HeightAt(x, z - step) - HeightAt(x, z + step));
-                var patches = 0.5f + 0.5f * MathF.Sin(x * 0.4f + MathF.Sin(z * 0.31f) * 2) * MathF.Cos(z * 0.27f);
-                var path = z is > -20 and < 40 ? Maths.Clamp01(1.7f - MathF.Abs(x - PathAt(z)) * 0.75f) : 0;
-                ground.Of(Color.Lerp(Color.Lerp(Color.Parse("#345A62"), Color.Parse("#4A6A6A"), patches), Color.Parse("#787080"), path * 0.55f));
-                ground.AddVertex(OnGround(x, z), normal);
-            }
-        for (var ring = 0; ring + 1 < radii.Count; ring++)
+        var (inner, innerSides) = (AddGroundVertex(ground, 0, 0), 1);
+        foreach (var radius in (ReadOnlySpan<float>)
+            [1.2f, 2.2f, 3.2f, 4.2f, 5.2f, 6.4f, 7.6f, 9, 10.5f, 12, 13.5f, 15, 17, 19, 21.5f, 24, 27, 30, 34, 39, 45, 53, 63, 76, 95, 115, 133, 150, 180])
+        {
+            var (outer, sides) = (ground.VertexCount, radius switch { < 2 => 15, < 5 => 30, < 16 => 60, _ => 120 });
             for (var side = 0; side < sides; side++)
             {
-                var here = ring * (sides + 1) + side;
-                ground.AddQuad(here, here + 1, here + sides + 2, here + sides + 1);
+                var (sine, cosine) = MathF.SinCos(MathF.Tau * side / sides);
+                AddGroundVertex(ground, radius * cosine, radius * sine);
             }
+            for (var side = 0; side < sides; side++)
+            {
+                var (next, within, nextWithin) = ((side + 1) % sides, side * innerSides / sides, (side + 1) % sides * innerSides / sides);
+                ground.AddQuad(inner + within, inner + nextWithin, outer + next, outer + side);
+            }
+            (inner, innerSides) = (outer, sides);
+        }
+    }
+
+    private static int AddGroundVertex(MeshBuilder ground, float x, float z)
+    {
+        var step = 0.3f + MathF.Sqrt(x * x + z * z) * 0.02f;
+        var normal = new Vector3(HeightAt(x - step, z) - HeightAt(x + step, z), 2 * step, HeightAt(x, z - step) - HeightAt(x, z + step));
+        var patches = 0.5f + 0.5f * MathF.Sin(x * 0.4f + MathF.Sin(z * 0.31f) * 2) * MathF.Cos(z * 0.27f);
+        var path = z is > -20 and < 40 ? Maths.Clamp01(1.7f - MathF.Abs(x - PathAt(z)) * 0.75f) : 0;
+        ground.Of(Color.Lerp(Color.Lerp(Color.Parse("#345A62"), Color.Parse("#4A6A6A"), patches), Color.Parse("#787080"), path * 0.55f));
+        return ground.AddVertex(OnGround(x, z), normal);
     }
 
     private static void AddLighthouse(MeshBuilder walls, MeshBuilder details)
@@ -159,13 +165,15 @@ internal static class EveningField
             // The view ahead stays open, and so does the lighthouse.
             if (place.Z > 0 && MathF.Abs(place.X / place.Z) < 0.5f && new Vector2(place.X, place.Z).Length() < 75) continue;
             if (Vector3.Distance(place, _tower) < 7) continue;
-            walls.Of(Color.Parse("#3C3450")).AddLatheUpright(place, [new(0.05f * height, -0.3f), new(0.035f * height, 0.25f * height)], 6);
+            var isFar = place.Length() > 48;
+            walls.Of(Color.Parse("#3C3450")).AddLatheUpright(place, [new(0.05f * height, -0.3f), new(0.035f * height, 0.25f * height)], isFar ? 4 : 6);
             walls.Of(Color.Parse("#2C525C"));
             for (var layer = 0; layer < 3; layer++)
             {
                 var (foot, width) = (height * (0.16f + 0.25f * layer), height * (0.23f - 0.055f * layer));
-                walls.AddLatheUpright(place,
-                    [new(0, foot + 0.02f * height), new(width, foot), new(width * 0.92f, foot + 0.05f * height), new(width * 0.35f, foot + 0.26f * height), new(0, foot + 0.37f * height)], 9);
+                Vector2 rim = new(width, foot), tip = new(0, foot + 0.37f * height);
+                if (isFar) walls.AddLatheUpright(place, [rim, tip], 7);
+                else walls.AddLatheUpright(place, [new(0, foot + 0.02f * height), rim, new(width * 0.92f, foot + 0.05f * height), new(width * 0.35f, foot + 0.26f * height), tip], 9);
             }
         }
     }
@@ -178,7 +186,7 @@ internal static class EveningField
             var place = Scatter(random, 8, 42, 1);
             var radius = 0.12f + random.NextSingle() * 0.26f;
             walls.Place = Matrix4x4.CreateScale(1, 0.7f, 1) * Matrix4x4.CreateTranslation(place);
-            walls.AddSphere(new Vector3(0, radius * 0.25f, 0), radius, 9, 6);
+            walls.AddLatheUpright(default, [new(radius, -0.1f * radius), new(0.92f * radius, 0.65f * radius), new(0.5f * radius, 1.12f * radius), new(0, 1.25f * radius)], 8);
         }
         walls.Place = Matrix4x4.Identity;
     }

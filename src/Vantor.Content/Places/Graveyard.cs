@@ -61,7 +61,7 @@ internal static class Graveyard
         foreach (var (foot, yaw, length) in Ring)
         {
             Stand(foot, yaw);
-            AddStone(0, -Footing, new(length, WallHeight + Footing, WallThickness), 0.03f);
+            AddStone(0, -Footing, new(length, WallHeight + Footing, WallThickness), 0);
             AddStone(length / 2, -Footing, new(0.6f, WallHeight + Footing + 0.25f, 0.6f), 0);
         }
         foreach (var (foot, yaw, length) in Ruins)
@@ -81,7 +81,7 @@ internal static class Graveyard
             Stand(At(i * 17f / 3, 25.9f), i * 17f / 3, lean: (random.NextSingle() - 0.5f) * 0.25f);
             stone.Of(Color.Parse("#B4B6D4")).AddSection(
                 [new(-0.36f, -0.1f), new(0.36f, -0.1f), new(0.36f, height - 0.3f), new(0.22f, height - 0.08f), new(0, height), new(-0.22f, height - 0.08f), new(-0.36f, height - 0.3f)],
-                -0.08f, 0.08f, 0.02f);
+                -0.08f, 0.08f, 0);
         }
         stone.Place = Matrix4x4.Identity;
         return model;
