@@ -6,9 +6,15 @@ namespace Vantor.Content.Models;
 
 /// <summary>A rounded piece of a zombie, in the space of its joint. The same pieces are drawn and hit.</summary>
 /// <param name="Tag">Of the collider that it belongs to.</param>
-internal readonly record struct ZombiePiece(PersonPart Part, Vector3 From, Vector3 To, float Radius, float EndRadius, Finish Finish, string Tag);
+internal readonly record struct ZombiePiece(PersonPart Part, Vector3 From, Vector3 To, float Radius, float EndRadius, Finish Finish, string Tag)
+{
+    public MeshCapsule Capsule => new(From, To, Radius, EndRadius, Finish, (int)Part);
+}
 
-/// <summary>A zombie on the joints of a person of 1.8 m: skin in the renderer's colour, rags, bare bones, claws and burning eyes.</summary>
+/// <summary>
+/// A zombie on the joints of a person of 1.8 m: skin in the renderer's colour, rags, bare bones, claws and burning eyes. They come
+/// by the dozen, and so are made of capsules alone.
+/// </summary>
 internal sealed class ZombieModel
 {
     public const float HeadRadius = 0.128f;
@@ -21,7 +27,7 @@ internal sealed class ZombieModel
     private static readonly Finish _hollow = new(Color.Parse("#15170F"), Gloss: 0);
     private static readonly Finish _eyes = new(Color.Parse("#FFB12E"), Glow: 1);
 
-    private static readonly Asset<Mesh> _head = new(() => WithLowDetail("Zombie's head", AddHead));
+    private static readonly Asset<Mesh> _head = new(() => new Mesh { Name = "Zombie's head", Capsules = [.. HeadCapsules()] });
 
     private readonly float _girth;
     private readonly int _spikes;
@@ -31,11 +37,11 @@ internal sealed class ZombieModel
     public ZombieModel(float girth, int spikes)
     {
         (_girth, _spikes) = (girth, spikes);
-        Body = new(() =>
+        Body = new(() => new Mesh
         {
-            var body = WithLowDetail("Zombie", AddBody);
-            body.Shadow = body.LowDetail!.Shadow = BuildShadow();
-            return body;
+            Name = "Zombie",
+            Capsules = [Hips(), .. Pieces().Where(static piece => piece.Part != PersonPart.Pelvis).Select(static piece => piece.Capsule), .. Details(right: 0), .. Details(right: 1)],
+            Shadow = new Mesh { Name = "Zombie's shadow", Capsules = [.. ShadowCapsules()] },
         });
     }
 
@@ -71,91 +77,64 @@ internal sealed class ZombieModel
         }
     }
 
-    private static Mesh WithLowDetail(string name, Action<MeshBuilder, bool> sculpt)
+    /// <summary>Their halves are hit apart, but lie mostly inside each other.</summary>
+    private MeshCapsule Hips()
     {
-        var (near, far) = (new MeshBuilder(), new MeshBuilder());
-        sculpt(near, true);
-        sculpt(far, false);
-        var mesh = near.Build(name);
-        mesh.LowDetail = far.Build($"{name} far");
-        return mesh;
+        var halves = Pieces().Where(static piece => piece.Part == PersonPart.Pelvis).ToArray();
+        return halves[0].Capsule with { From = halves[1].To, Radius = halves[1].EndRadius };
     }
 
-    private Mesh BuildShadow()
-    {
-        var shadow = new MeshBuilder();
-        AddPieces(shadow, sides: 4, isCoarse: true);
-        shadow.Joint = (int)PersonPart.Head;
-        shadow.AddSphere(HeadCenter, HeadRadius, 6, 3);
-        return shadow.Build("Zombie's shadow");
-    }
+    /// <summary>Shadows darken each other where they overlap, so the trunk is one piece here, and what is small casts none.</summary>
+    private IEnumerable<MeshCapsule> ShadowCapsules() => Pieces()
+        .Where(static piece => piece.Part is >= PersonPart.LeftUpperArm and <= PersonPart.RightShin)
+        .Select(static piece => piece.Capsule)
+        .Append(new(new(0, 0.04f, 0), new(0, 0.33f, 0), 0.11f * _girth, 0.16f * _girth, _skin, (int)PersonPart.Torso))
+        .Append(new(default, HeadCenter * 2, HeadRadius, HeadRadius, _skin, (int)PersonPart.Head));
 
-    private void AddPieces(MeshBuilder model, int sides, bool isCoarse)
+    /// <summary>What one side has that is seen but not hit.</summary>
+    private IEnumerable<MeshCapsule> Details(int right)
     {
-        foreach (var piece in Pieces())
+        var (g, legs, side) = (_girth, MathF.Sqrt(_girth), right * 2 - 1);
+        for (var spike = 0; spike < _spikes; spike++)
         {
-            model.Joint = (int)piece.Part;
-            model.Of(piece.Finish);
-            if (isCoarse) model.AddCoarseCapsule(piece.From, piece.To, piece.Radius, piece.EndRadius, sides);
-            else model.AddCapsule(piece.From, piece.To, piece.Radius, piece.EndRadius, sides, capSteps: 2);
+            var root = new Vector3(side * (0.13f + 0.035f * spike) * g, 0.34f + 0.07f * g - 0.02f * spike, -0.03f);
+            yield return Thorn(root, root + new Vector3(side * (0.03f + 0.04f * spike), 0.15f, -0.02f), 0.026f, _bone, PersonPart.Torso);
+        }
+
+        // The left side of the chest has rotted down to the ribs.
+        for (var rib = 0; rib < (right == 0 ? 4 : 2); rib++)
+        {
+            var y = 0.22f + 0.042f * rib;
+            yield return new(
+                new(side * 0.012f, y + 0.02f, 0.096f * g), new(side * (0.085f + 0.01f * rib) * g, y, 0.086f * g), 0.01f, 0.008f, _bone, (int)PersonPart.Torso);
+        }
+
+        for (var claw = -1; claw <= 1; claw++)
+            yield return Thorn(new(claw * 0.026f * g, -0.09f, 0), new(claw * 0.045f * g, -0.16f - 0.04f * g, -0.04f), 0.013f * g, _bone, PersonPart.LeftHand + right);
+
+        // What is left of the trouser leg.
+        for (var shred = 0; shred < 2; shred++)
+        {
+            var (sine, cosine) = MathF.SinCos(side * (0.5f + 2.4f * shred));
+            var round = new Vector3(sine, 0, cosine) * legs;
+            yield return Thorn(round * 0.02f, round * 0.056f - Vector3.UnitY * (0.13f + 0.05f * ((shred + right) % 3)), 0.046f * legs, _rags, PersonPart.LeftShin + right);
         }
     }
 
-    private void AddBody(MeshBuilder model, bool isNear)
+    private static IEnumerable<MeshCapsule> HeadCapsules()
     {
-        AddPieces(model, sides: isNear ? 9 : 6, isCoarse: !isNear);
-        var (g, legs) = (_girth, MathF.Sqrt(_girth));
-        for (var right = 0; right < 2; right++)
+        yield return new(new(0, 0.108f, 0.01f), new(0, 0.02f, 0.052f), 0.116f, 0.058f, _skin);
+        yield return new(new(-0.018f, 0.024f, 0.092f), new(0.018f, 0.024f, 0.092f), 0.029f, 0.029f, _hollow);
+        foreach (var side in new[] { -1, 1 })
         {
-            var side = right * 2 - 1;
-            model.Joint = (int)PersonPart.Torso;
-            for (var spike = 0; spike < _spikes; spike++)
-            {
-                var root = new Vector3(side * (0.13f + 0.035f * spike) * g, 0.34f + 0.07f * g - 0.02f * spike, -0.03f);
-                AddThorn(model.Of(_bone), root, root + new Vector3(side * (0.03f + 0.04f * spike), 0.15f, -0.02f), 0.028f);
-            }
-            if (!isNear) continue;
-
-            // The left side of the chest has rotted down to the ribs.
-            for (var rib = 0; rib < (right == 0 ? 4 : 2); rib++)
-            {
-                var y = 0.22f + 0.042f * rib;
-                model.Of(_bone).AddCapsule(new(side * 0.012f, y + 0.02f, 0.094f * g), new(side * (0.085f + 0.01f * rib) * g, y, 0.082f * g), 0.011f, 0.009f, 4, 1);
-            }
-
-            model.Joint = (int)PersonPart.LeftHand + right;
-            for (var claw = -1; claw <= 1; claw++)
-                AddThorn(model.Of(_bone), new(claw * 0.026f * g, -0.09f, 0), new(claw * 0.045f * g, -0.16f - 0.04f * g, -0.04f), 0.015f * g);
-
-            // What is left of the trouser legs.
-            model.Joint = (int)PersonPart.LeftShin + right;
-            for (var shred = 0; shred < 5; shred++)
-            {
-                var (sine, cosine) = MathF.SinCos(MathF.Tau * shred / 5);
-                var round = new Vector3(cosine, 0, sine) * legs;
-                AddThorn(model.Of(_rags), round * 0.035f, round * 0.062f - Vector3.UnitY * (0.13f + 0.05f * ((shred * 2 + right) % 3)), 0.036f * legs);
-            }
+            yield return Ball(new(side * 0.044f, 0.113f, 0.09f), 0.038f, _hollow);
+            yield return Ball(new(side * 0.049f, 0.113f, 0.118f), 0.017f, _eyes);
+            yield return new(new(side * 0.012f, 0.138f, 0.122f), new(side * 0.078f, 0.16f, 0.088f), 0.013f, 0.011f, _rot);
+            yield return Thorn(new(side * 0.018f, 0.042f, 0.117f), new(side * 0.018f, 0.016f, 0.124f), 0.008f, _bone);
         }
+
+        static MeshCapsule Ball(Vector3 center, float radius, Finish finish) => new(center, center, radius, radius, finish);
     }
 
-    private static void AddThorn(MeshBuilder model, Vector3 root, Vector3 tip, float radius) => model.AddCoarseCapsule(root, tip, radius, 0.003f, 4);
-
-    private static void AddHead(MeshBuilder head, bool isNear)
-    {
-        var sides = isNear ? 14 : 8;
-        head.Of(_skin).AddLoft(
-            [
-                new(-0.035f, 0, 0, 0, 0.05f), new(-0.028f, 0.05f, 0.05f, 0, 0.05f), new(0.03f, 0.08f, 0.095f, 0, 0.025f), new(0.09f, 0.112f, 0.118f, 0, 0.01f),
-                new(0.15f, 0.112f, 0.12f, 0, 0.01f), new(0.2f, 0.072f, 0.08f, 0, 0.005f), new(0.222f, 0, 0),
-            ], sides, isNear ? 2 : 1);
-        head.Of(_hollow).AddBox(new(0, 0.02f, 0.105f), new(0.075f, 0.055f, 0.04f), 0.012f);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            head.Of(_hollow).AddSphere(new(side * 0.046f, 0.115f, 0.093f), 0.038f, sides / 2 + 1, 4);
-            head.Of(_eyes).AddSphere(new(side * 0.049f, 0.113f, 0.12f), 0.018f, sides / 2, 3);
-            if (!isNear) continue;
-            head.Of(_rot).AddCapsule(new(side * 0.012f, 0.14f, 0.124f), new(side * 0.082f, 0.162f, 0.092f), 0.014f, 0.012f, 5, 1);
-            AddThorn(head.Of(_bone), new(side * 0.018f, 0.044f, 0.123f), new(side * 0.018f, 0.016f, 0.128f), 0.009f);
-        }
-    }
+    private static MeshCapsule Thorn(Vector3 root, Vector3 tip, float radius, Finish finish, PersonPart part = 0) => new(root, tip, radius, 0.002f, finish, (int)part);
 }

@@ -117,6 +117,7 @@ internal static class ContainerYard
         var (walls, length) = (model.Walls, Vector3.Distance(from, to));
         var (along, count) = ((to - from) / length, (int)MathF.Round(length / ContainerLength));
         var width = length / count;
+        model.Occluders.Add(new Occluder(from - Vector3.UnitY, to - Vector3.UnitY, Height + 1)); // from under the floor, where boxes round feet reach
         foreach (var height in (ReadOnlySpan<float>)[0.03f, TierHeight, Height])
             AddEdge([.. Enumerable.Range(0, count + 1).Select(i => from + along * (i * width) + Vector3.UnitY * height)]);
         for (var i = 0; i <= count; i++) AddEdge([from + along * (i * width), from + along * (i * width) + Vector3.UnitY * Height]);

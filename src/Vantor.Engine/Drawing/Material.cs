@@ -75,6 +75,9 @@ public sealed class Material : IAsset
     /// <summary>Whether it is alpha-blended with what is behind it.</summary>
     internal bool IsTransparent => ShadingModel is ShadingModel.Glass or ShadingModel.Field || this[MaterialValue.Color].W < 1;
 
+    /// <summary>The light that is added to its surface, pulse included.</summary>
+    internal Vector3 AddedLight => (this[MaterialValue.EmissionColor] + this[MaterialValue.Color] * (this[MaterialValue.EmissionPulse].X * 0.35f)).AsVector3();
+
     internal ReadOnlySpan<Vector4> DissolvePoints => _dissolvePoints;
 
     /// <summary>Counts changes, so that cached renderings know when they show an old state.</summary>

@@ -22,6 +22,32 @@ public sealed class BombSiteTests
     private static GroupSpawnController Spawner => Scenes.Find<GroupSpawnController>()!;
 
     [Fact]
+    public void Defenders_behind_the_containers_are_not_drawn_but_all_of_whom_anything_shows()
+    {
+        using var play = new Play(Hard);
+        play.Fire();
+        play.Seconds(1);
+        var (eye, list, random) = (new SceneObject("Eye").Add<Camera>(), new DrawList(), new Random(1));
+        var bodies = Scenes.FindAll<GroundShadow>().ConvertAll(static shadow => shadow.Body!);
+        var (inView, drawn) = (0, 0);
+
+        for (var look = 0; look < 300; look++)
+        {
+            var lane = ContainerYard.Lanes[look % ContainerYard.Lanes.Count];
+            var place = lane.At(random.NextSingle() * lane.Length, random.NextSingle() * 7 - 3.5f, 1 + random.NextSingle() * 2);
+            eye.Transform.SetPositionAndRotation(place, Rotation.Euler(0, random.Next(360), 0));
+            list.Fill(eye, Screen.Quality, ContainerYard.Model);
+            foreach (var body in bodies.Where(body => body.IsActiveAndEnabled && list.View.Sees(body.Bounds)))
+            {
+                inView++;
+                if (list.Models.Exists(model => model.Renderer == body)) drawn++;
+                else Assert.All(body.Joints, joint => Assert.True(Physics.Linecast(place, joint.Position, out _, GameLayers.SolidMask, triggers: false)));
+            }
+        }
+        Assert.InRange(drawn, 20, inView / 3);
+    }
+
+    [Fact]
     public void Spawns_keep_to_one_layout_one_for_a_group_and_the_level_s_shares()
     {
         using var play = new Play(Hard);

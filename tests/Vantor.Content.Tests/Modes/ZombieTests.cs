@@ -44,6 +44,27 @@ public sealed class ZombieTests
         Assert.Contains(Scenes.FindAll<Label>(), static label => label.PlainText == "Get ready for wave 6");
     }
 
+    [Fact]
+    public void The_gallery_s_horde_stays_thirty_strong_and_mostly_in_view_while_it_is_fought()
+    {
+        using var play = new Play("Gallery horde");
+        play.Seconds(7);
+        var counts = new List<(int Alive, int InView, int Near)>();
+        play.Autoplay(Hand.Usual, until: () =>
+        {
+            var view = new CameraView(Camera.Main!);
+            var seen = Living.ConvertAll(static zombie => zombie.Transform.Position + Vector3.UnitY).FindAll(chest => view.Sees(new(chest, default)));
+            counts.Add((Living.Count, seen.Count, seen.Count(chest => Vector3.Distance(chest, view.Eye) < 10)));
+            return counts.Count == 20 * 60;
+        });
+
+        Assert.Equal(GameStatus.STARTED, Waves.Status);
+        Assert.True(Waves.Score > 500);
+        Assert.InRange(counts.Average(static count => count.Alive), 29.5, 30.1);
+        Assert.InRange(counts.Average(static count => count.InView), 20, 30);
+        Assert.InRange(counts.Average(static count => count.Near), 5, 15);
+    }
+
     [Theory]
     [InlineData(Tags.EnemyLeftLeg, Tags.EnemyRightBody, 370, 75, true)]
     [InlineData(Tags.EnemyHead, Tags.EnemyLeftBody, 340, 150, true)]

@@ -34,6 +34,18 @@ public sealed class BakingTests
         Vector3 Point(float reach) => new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * (2 * reach);
     }
 
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(-0f, -1, -0f)]
+    public void A_ray_along_an_axis_meets_a_box(float x, float y, float z)
+    {
+        var (box, way) = (new MeshBuilder(), new Vector3(x, y, z));
+        box.AddBox(way * 5 + new Vector3(0.3f, 0, 0), new(2));
+
+        Assert.True(new TriangleBvh([.. box.Vertices.Select(static vertex => vertex.Position)], box.Indices).Cast(default, way, 12, out var distance, out _));
+        Assert.Equal(4, distance, 1e-4f);
+    }
+
     [Fact]
     public async Task Light_is_kept_and_a_damaged_file_made_again()
     {

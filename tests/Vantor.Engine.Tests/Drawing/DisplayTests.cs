@@ -63,8 +63,9 @@ public sealed class DisplayTests
         run.Frames(4);
         held.Transform.Position += new Vector3(-0.012f, 0.008f, 0.004f);
         held.Transform.EulerAngles += new Vector3(2, 2, -1);
-        var bent = Take(2);
-        var anew = Take(3);
+        var bent = Take(run, display);
+        Screen.QualityLevel = 3;
+        var anew = Take(run, display);
 
         var (shown, different) = (0, 0);
         for (var i = 0; i < bent.Length; i++)
@@ -74,17 +75,56 @@ public sealed class DisplayTests
         }
         Assert.InRange(shown, 2000, 60000);
         Assert.True(different < shown * 0.12f, $"{different} of {shown} pixels differ");
+    }
 
-        SKColor[] Take(int quality)
-        {
-            Screen.QualityLevel = quality;
-            run.Frame();
-            var file = Path.GetTempFileName();
-            display.SaveScreenshot(file);
-            using var screenshot = SKBitmap.Decode(file);
-            File.Delete(file);
-            return screenshot.Pixels;
-        }
+    [Theory]
+    [InlineData(0, 90, 0.2f, 0, 3)] // from the side
+    [InlineData(30, 50, 0.1f, 1.6f, 3)] // slanting, and at the edge of the view
+    [InlineData(3, 2, 0.1f, 0, 3)] // along the axis, the thick end first
+    [InlineData(3, 178, 0.1f, 0, 3)] // the thin end first
+    [InlineData(-20, 120, 0.3f, 0, 2.4f)] // as large in the view as a thigh at arm's length
+    public void A_capsule_looks_like_one_of_triangles_and_cuts_into_others_at_the_same_place(float pitch, float yaw, float endRadius, float x, float z)
+    {
+        using var window = Window.Open(new WindowOptions(320, 180, IsOffscreen: true));
+        using var display = new Display(window);
+        using var run = new TestRun();
+        run.Run.Install(new Drawing(display));
+        Screen.QualityLevel = 0;
+        new SceneObject("Eye").Add<Camera>();
+        new SceneObject("Air").Add<SceneLighting>(air => air._fog = Color.Black);
+        var capsule = new MeshCapsule(new(0, 0, -0.25f), new(0, 0, 0.25f), 0.15f, endRadius / 2, new Finish(Color.White, Gloss: 0, Tint: 1));
+        var body = Add<MeshRenderer>(new(x, 0, z), new(2), Color.Red);
+        (body.Material, body.Transform.EulerAngles) = (new Material(ShadingModel.Body, Color.Red), new(pitch, yaw, 0));
+        var (pane, round) = (new MeshBuilder(), new MeshBuilder());
+        pane.AddBox(new(0, -0.5f, -0.2f), new(3, 1, 0.001f));
+        Add<MeshRenderer>(new(x, 0, z), new(1), Color.Blue).Mesh = pane.Build("Pane");
+        for (var share = 0f; share < 1.01f; share += 0.02f)
+            round.Of(capsule.Finish).AddSphere(Vector3.Lerp(capsule.From, capsule.To, share), Maths.Lerp(capsule.Radius, capsule.EndRadius, share), 40, 20);
+
+        body.Mesh = round.Build("Balls");
+        var expected = Take(run, display);
+        body.Mesh = new Mesh { Capsules = [capsule] };
+        var found = Take(run, display);
+
+        // Each pixel may be like any of its neighbours, or between them.
+        int[] around = [-321, -320, -319, -1, 0, 1, 319, 320, 321];
+        var wrong = Enumerable.Range(321, found.Length - 642).Count(i =>
+            found[i].Red < around.Min(step => expected[i + step].Red) - 20 || found[i].Red > around.Max(step => expected[i + step].Red) + 20);
+        var shown = expected.Count(static pixel => pixel.Red > 60);
+        Assert.True(shown > 300 && wrong < shown / 50, $"{wrong} of {shown} pixels differ");
+        Assert.True(found.Count(IsFading) > expected.Count(IsFading) + 8, "The outline is hard.");
+
+        static bool IsFading(SKColor pixel) => pixel.Red is > 15 and < 90 && pixel.Blue < 90;
+    }
+
+    private static SKColor[] Take(TestRun run, Display display)
+    {
+        run.Frame();
+        var file = Path.GetTempFileName();
+        display.SaveScreenshot(file);
+        using var screenshot = SKBitmap.Decode(file);
+        File.Delete(file);
+        return screenshot.Pixels;
     }
 
     private static T Add<T>(Vector3 position, Vector3 scale, Color color) where T : Renderer, new()

@@ -74,6 +74,7 @@ public sealed class SceneryModel : IAsset
 
     public List<Lamp> Lamps { get; } = [];
     public List<LightLine> Lines { get; } = [];
+    public List<Occluder> Occluders { get; } = [];
     public Sun? Sun { get; set; }
     public SkyLight? Sky { get; set; }
     public CeilingLamps? CeilingLamps { get; set; }

@@ -67,6 +67,12 @@ public sealed class Mesh : IAsset
     /// </summary>
     public int[] MaterialStarts { get; set; } = [];
 
+    /// <summary>
+    /// Round parts without triangles, shaded as a matte, opaque <see cref="ShadingModel.Body"/> that can't dissolve. They are perfectly
+    /// smooth at any distance for four vertices each: what a crowd is best made of. Nothing collides with them.
+    /// </summary>
+    public MeshCapsule[] Capsules { get; init; } = [];
+
     /// <summary>A lower level of detail (LOD), for people far away and low quality.</summary>
     public Mesh? LowDetail { get; set; }
 
@@ -103,15 +109,10 @@ public sealed class Mesh : IAsset
 
     private Bounds MeasureBounds()
     {
-        if (_vertices.Length == 0) return default;
-        var min = _vertices[0];
-        var max = min;
-        foreach (var vertex in _vertices)
-        {
-            min = Vector3.Min(min, vertex);
-            max = Vector3.Max(max, vertex);
-        }
-        return Bounds.FromEdges(min, max);
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var vertex in _vertices) (min, max) = (Vector3.Min(min, vertex), Vector3.Max(max, vertex));
+        foreach (var capsule in Capsules) (min, max) = (Vector3.Min(min, capsule.Bounds.Min), Vector3.Max(max, capsule.Bounds.Max));
+        return min.X <= max.X ? Bounds.FromEdges(min, max) : default;
     }
 
     private Vector3[] SmoothNormals()

@@ -108,30 +108,6 @@ public sealed partial class MeshBuilder
         InPlace(Along(from, to), profile, EvenTurns(segments));
     }
 
-    /// <summary>A capsule of the fewest vertices: a ring and a tip at each end, shaded as if it were round.</summary>
-    public void AddCoarseCapsule(Vector3 from, Vector3 to, float radius, float endRadius, int segments)
-    {
-        const float lean = 0.4f; // of a ring's normals toward its tip
-        var (outer, length) = (Place, Vector3.Distance(from, to));
-        Place = Along(from, to) * outer;
-        var (start, end) = (AddVertex(new(0, 0, -radius), -Vector3.UnitZ), AddVertex(new(0, 0, length + endRadius), Vector3.UnitZ));
-        var first = _vertices.Count;
-        for (var s = 0; s < segments; s++)
-        {
-            var (sine, cosine) = MathF.SinCos(MathF.Tau * s / segments);
-            AddVertex(new(cosine * radius, sine * radius, 0), new(cosine, sine, -lean));
-            AddVertex(new(cosine * endRadius, sine * endRadius, length), new(cosine, sine, lean));
-        }
-        for (var s = 0; s < segments; s++)
-        {
-            var (here, next) = (first + 2 * s, first + 2 * ((s + 1) % segments));
-            AddTriangle(start, here, next);
-            AddQuad(here, here + 1, next + 1, next);
-            AddTriangle(end, next + 1, here + 1);
-        }
-        Place = outer;
-    }
-
     public void AddSphere(Vector3 center, float radius, int segments = 24, int rings = 14)
     {
         var profile = new Vector2[rings + 1];

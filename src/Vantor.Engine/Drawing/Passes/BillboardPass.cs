@@ -40,7 +40,7 @@ internal sealed class BillboardPass(GL gl)
         var middle = ball.Center + towardsEye * (ball.Radius * nearness);
         var radius = ball.Radius * MathF.Sqrt(1 - nearness * nearness);
         var light = new Vector3(Vector3.Dot(across, towardsLight), Vector3.Dot(up, towardsLight), Vector3.Dot(towardsEye, towardsLight));
-        var (tint, emission) = LooksOf(ball.Material);
+        var (tint, emission) = (ball.Material[MaterialValue.Color], new Vector4(ball.Material.AddedLight, ball.Material[MaterialValue.Dissolve].X));
         _balls.Add(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
 
         // The quad is a little larger than the circle, so that its last pixel can fade.
@@ -49,13 +49,6 @@ internal sealed class BillboardPass(GL gl)
             var corner = new Vector2(x, y) * 1.06f;
             return new BallCorner(middle + (across * corner.X + up * corner.Y) * radius, corner, tint, emission, light);
         }
-    }
-
-    private static (Vector4 Tint, Vector4 Emission) LooksOf(Material material)
-    {
-        var tint = material[MaterialValue.Color];
-        var emission = material[MaterialValue.EmissionColor] + tint * (material[MaterialValue.EmissionPulse].X * 0.35f);
-        return (tint, emission with { W = material[MaterialValue.Dissolve].X });
     }
 
     [StructLayout(LayoutKind.Sequential)]

@@ -23,12 +23,6 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         foreach (var model in models) Draw(model, quality, inView);
     }
 
-    /// <summary>Draws opaque models without blending, so that what lies behind them may come later.</summary>
-    public void DrawCrowd(List<ModelDraw> crowd, Quality quality)
-    {
-        foreach (var model in crowd) Draw(model, quality, inView: null, without: Smooth);
-    }
-
     /// <summary>Draws transparent meshes, without writing depth.</summary>
     public void DrawPanes(List<ModelDraw> panes, Quality quality, Matrix4x4? inView = null)
     {
@@ -81,8 +75,6 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         // People and their ghosts, who come in the middle of a session.
         yield return () => DrawSpeck(new Material(), hasJoints: true);
         yield return () => DrawSpeck(new Material(color: Color.White.WithAlpha(0.5f)), hasJoints: true);
-        yield return () => DrawSpeck(new Material(), hasJoints: true, isInCrowd: true);
-        yield return () => DrawSpeck(new Material(), hasJoints: false, isInCrowd: true);
 
         // And the platforms that they come on.
         yield return () =>
@@ -91,20 +83,20 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
             DrawSpeck(new Material { IsGround = true }, hasJoints: false);
         };
 
-        void DrawSpeck(Material material, bool hasJoints, bool isInCrowd = false)
+        void DrawSpeck(Material material, bool hasJoints)
         {
             // Drivers make a shader anew for each way of blending and testing, too.
-            if (!isInCrowd) gl.Enable(EnableCap.Blend);
+            gl.Enable(EnableCap.Blend);
             gl.DepthMask(!material.IsTransparent);
-            _shader.With(FeaturesOf(material, speck, hasJoints, quality) & ~(isInCrowd ? Smooth : 0)).Use();
+            _shader.With(FeaturesOf(material, speck, hasJoints, quality)).Use();
             Sent(speck).Draw(speck, 0);
         }
     }
 
-    private void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView, int without = 0)
+    private void Draw(in ModelDraw model, Quality quality, Matrix4x4? inView)
     {
         var material = model.Material;
-        var features = FeaturesOf(material, model.Mesh, model.Renderer.Joints.Length > 0, quality) & ~without;
+        var features = FeaturesOf(material, model.Mesh, model.Renderer.Joints.Length > 0, quality);
         var program = _shader.With(features);
         program.Use();
 
@@ -118,9 +110,7 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         program.Set("tint", (tint * tint) with { W = tint.W });
         program.Set("baked", new Vector4(model.Renderer.BakedLight, MathF.Min(1, model.Occlusion)));
         program.Set("textureScale", material[MaterialValue.MainTexture]);
-        var pulse = material[MaterialValue.EmissionPulse].X;
-        var emission = material[MaterialValue.EmissionColor];
-        program.Set("emission", new Vector3(emission.X, emission.Y, emission.Z) + new Vector3(tint.X, tint.Y, tint.Z) * (pulse * 0.35f));
+        program.Set("emission", material.AddedLight);
         if (material is { ShadingModel: ShadingModel.Body, IsGround: false }) program.Set("flash", material[MaterialValue.Flash]);
         if ((features & Glass) != 0) program.Set("shown", material[MaterialValue.Opacity].X);
         if ((features & Field) != 0) program.Set("shown", 1 - material[MaterialValue.GradientFactor].X);

@@ -13,6 +13,7 @@ internal sealed class RenderPipeline
     private readonly SceneryPass _scenery;
     private readonly SkyPass _sky;
     private readonly ModelPass _models;
+    private readonly CapsulePass _capsules;
     private readonly BillboardPass _spots;
     private readonly RibbonPass _ribbons;
     private readonly ViewModelPass _hands;
@@ -28,6 +29,7 @@ internal sealed class RenderPipeline
         _scenery = new SceneryPass(gl, cache, _ribbons);
         _sky = new SkyPass(gl);
         _models = new ModelPass(gl, cache);
+        _capsules = new CapsulePass(gl);
         _spots = new BillboardPass(gl);
         _hands = new ViewModelPass(gl, _models, _viewBuffer);
     }
@@ -55,8 +57,7 @@ internal sealed class RenderPipeline
     {
         var around = SceneLighting.InForce;
         var model = FindScenery(camera);
-        _list.MirrorHeight = model?.MirrorHeight ?? float.NaN;
-        _list.Fill(camera, quality);
+        _list.Fill(camera, quality, model);
         PrepareState();
         if (camera.CarriesLight)
         {
@@ -66,11 +67,11 @@ internal sealed class RenderPipeline
         }
         Clear(camera, around);
         _viewBuffer.Send(ViewUniforms.For(buffer, _list.View, around, model?.CeilingLamps));
-        _models.DrawCrowd(_list.Crowd, quality);
         DrawGround(camera, quality, around);
+        _capsules.Draw(_list, buffer);
         _models.Draw(_list.Models, quality);
         _models.DrawPanes(_list.Panes, quality);
-        DrawLights(around);
+        DrawLights();
         if (Run.Current.Gizmos is { } overlay && camera == Camera.Main) (_gizmos ??= new GizmoPass(_gl, _ribbons)).Draw(overlay);
         while (WarmUpNext(quality, buffer)) { }
     }
@@ -90,7 +91,7 @@ internal sealed class RenderPipeline
             if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.DrawLines(scenery.Model);
         _spots.Draw(_list.Ground);
         DrawMirrored();
-        _models.DrawShadows(_list.Shadows, around.IsAlive() ? around._shadowReach : 3);
+        _models.DrawShadows(_list.Shadows, _list.ShadowReach);
     }
 
     /// <summary>What the floor mirrors lies behind it, and shows only in the floor itself.</summary>
@@ -106,13 +107,13 @@ internal sealed class RenderPipeline
         _gl.Disable(EnableCap.StencilTest);
     }
 
-    private void DrawLights(SceneLighting? around)
+    private void DrawLights()
     {
         _gl.DepthMask(false);
         _gl.Disable(EnableCap.CullFace);
         _ribbons.Draw(_list.Ribbons);
         _spots.Draw(_list.Air);
-        _spots.Draw(_list.Balls, _list.View, Light.InForce is { } light ? -light.Transform.Forward : Vector3.Normalize(around.IsAlive() ? around._keyDirection : Vector3.UnitY));
+        _spots.Draw(_list.Balls, _list.View, _list.TowardsLight);
     }
 
     /// <summary>The light at the muzzle lies over the weapon, which may be a cached texture without depth.</summary>
@@ -152,6 +153,7 @@ internal sealed class RenderPipeline
     {
         foreach (var draw in _scenery.WarmUp(quality)) yield return draw;
         foreach (var draw in _models.WarmUp(quality, Enum.GetValues<ShadingModel>())) yield return draw;
+        foreach (var draw in _capsules.WarmUp()) yield return draw;
         yield return () =>
         {
             _gl.Disable(EnableCap.CullFace);

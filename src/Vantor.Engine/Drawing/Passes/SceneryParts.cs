@@ -9,6 +9,7 @@ internal sealed class SceneryParts : IDisposable
     {
         var light = cache.LightOf(model).GetAwaiter().GetResult();
         Floor = SceneryMesh.Make(gl, model.Floor, light.Floor);
+        IsFloorLined = model.Floor.Vertices.Exists(static vertex => vertex.Finish.Lines > 0);
         Ceiling = SceneryMesh.Make(gl, model.Ceiling, light.Ceiling);
         var walls = new MeshBuilder();
         walls.Append(model.Walls);
@@ -20,6 +21,7 @@ internal sealed class SceneryParts : IDisposable
     }
 
     public SceneryMesh? Floor { get; }
+    public bool IsFloorLined { get; }
     public SceneryMesh? Walls { get; }
 
     /// <summary>Lines cost every pixel of a surface, so that surfaces without them are kept apart.</summary>

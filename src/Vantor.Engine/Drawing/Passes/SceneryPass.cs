@@ -23,7 +23,7 @@ internal sealed class SceneryPass(GL gl, BakeCache cache, RibbonPass ribbons)
         Draw(parts.Ceiling, hasLamps ? Ceiling | Lamps : 0, view);
         // The floor comes last, so that its mark stays only where it can be seen.
         if (model.MirrorHeight is not null && quality.Reflections) StartMarking();
-        Draw(parts.Floor, grid | (hasLamps && quality.Reflections ? Floor | Lamps : 0), view);
+        Draw(parts.Floor, hasLamps && quality.Reflections ? grid | Floor | Lamps : parts.IsFloorLined ? grid : 0, view);
         gl.Disable(EnableCap.StencilTest);
     }
 
@@ -38,7 +38,7 @@ internal sealed class SceneryPass(GL gl, BakeCache cache, RibbonPass ribbons)
         var mesh = GpuResources.Keep(this, SceneryMesh.Make(gl, speck, new ushort[speck.VertexCount * 3])!);
         var grid = quality.GridLines ? Grid : 0;
         List<(int Features, bool Marks)> ways = [(grid, false), (Ceiling | Lamps, false), (0, false)];
-        if (quality.Reflections) ways.AddRange([(grid, true), (grid | Floor | Lamps, true)]);
+        if (quality.Reflections) ways.AddRange([(0, true), (grid, true), (grid | Floor | Lamps, true)]);
         foreach (var (features, marks) in ways)
             yield return () =>
             {

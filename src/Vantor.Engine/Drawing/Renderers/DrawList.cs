@@ -27,11 +27,7 @@ internal readonly record struct RibbonDraw(Vector3 From, Vector3 To, float FromH
 /// </summary>
 internal sealed class DrawList
 {
-    /// <summary>So many jointed bodies within so many metres are a crowd.</summary>
-    private const int CrowdSize = 8, CrowdReach = 10;
-
-    /// <summary>Only so many of a crowd's meshes, the nearest, may have their full detail.</summary>
-    private const int DetailedInCrowd = 8;
+    private readonly List<HiddenSpace> _hidden = [];
 
     public CameraView View;
     public Quality Quality = Quality.Levels[0];
@@ -42,13 +38,16 @@ internal sealed class DrawList
     /// <summary>Height of a floor that mirrors bright things; not a number when there is none.</summary>
     public float MirrorHeight = float.NaN;
 
+    /// <summary>The direction towards the main light.</summary>
+    public Vector3 TowardsLight;
+
+    /// <summary>How dark the shadows are that it casts, and how many metres from the feet they have faded.</summary>
+    public float ShadowDarkness, ShadowReach;
+
     public List<ModelDraw> Models { get; } = [];
 
-    /// <summary>
-    /// The bodies, in place of <see cref="Models"/>, when they hide most of each other and of the place. Drawn first and from near
-    /// to far, so that nothing hidden is shaded; the price is hard outlines.
-    /// </summary>
-    public List<ModelDraw> Crowd { get; } = [];
+    /// <summary>Those whose meshes have capsules.</summary>
+    public List<MeshRenderer> Capsules { get; } = [];
 
     /// <summary>Meshes that shadows fall on: drawn before those.</summary>
     public List<ModelDraw> Floors { get; } = [];
@@ -71,26 +70,46 @@ internal sealed class DrawList
     /// <summary>Casters of planar shadows.</summary>
     public List<GroundShadow> Shadows { get; } = [];
 
-    public void Fill(Camera camera, Quality quality)
+    public void Fill(Camera camera, Quality quality, SceneryModel? place)
     {
         Clear();
         View = new CameraView(camera);
         Quality = quality;
         (Bloom, Occlusion) = PostProcessVolume.Strengths;
+        MirrorHeight = place?.MirrorHeight ?? float.NaN;
+        TakeLight(SceneLighting.InForce.OrNone(), Light.InForce);
+        if (place is not null)
+            foreach (var occluder in place.Occluders) _hidden.Add(occluder.Behind(View.Eye));
         foreach (var renderer in EnabledComponents<Renderer>.All)
             if (Layers.Contains(camera.LayerMask, renderer.Object.Layer)) renderer.AddTo(this);
-        if (IsCrowded()) GatherCrowd();
         Sort();
+    }
+
+    /// <summary>Whether anything in a box may show: it is in view, and not behind an occluder.</summary>
+    public bool Sees(in Bounds bounds)
+    {
+        if (!View.Sees(bounds)) return false;
+        foreach (ref readonly var space in CollectionsMarshal.AsSpan(_hidden))
+            if (space.Contains(bounds)) return false;
+        return true;
     }
 
     /// <summary>Adds a billboard: a spot that always faces the camera.</summary>
     public void AddFacing(Vector3 center, float radius, Color tint, float core = 0) =>
         Air.Add(new SpotDraw(center, View.Right * radius, View.Up * radius, tint, new Vector2(core), IsRound: true));
 
+    private void TakeLight(SceneLighting? around, Light? light)
+    {
+        TowardsLight = light is not null ? -light.Transform.Forward : Vector3.Normalize(around?._keyDirection ?? Vector3.UnitY);
+        ShadowDarkness = light is { Shadows: LightShadows.None } ? 0 : around?._shadow ?? 0;
+        ShadowReach = around?._shadowReach ?? 3;
+    }
+
     private void Clear()
     {
+        _hidden.Clear();
         Models.Clear();
-        Crowd.Clear();
+        Capsules.Clear();
         Floors.Clear();
         Panes.Clear();
         Balls.Clear();
@@ -99,26 +118,6 @@ internal sealed class DrawList
         Mirrored.Clear();
         Air.Clear();
         Shadows.Clear();
-    }
-
-    private bool IsCrowded()
-    {
-        var bodies = 0;
-        foreach (var model in Models)
-            if (model is { Part: 0, Distance: < CrowdReach, Renderer.Joints.Length: > 0, Material.ShadingModel: ShadingModel.Body }) bodies++;
-        return bodies >= CrowdSize;
-    }
-
-    private void GatherCrowd()
-    {
-        foreach (var model in Models)
-            if (IsBody(model)) Crowd.Add(model);
-        Models.RemoveAll(IsBody);
-        var crowd = CollectionsMarshal.AsSpan(Crowd);
-        crowd.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        foreach (ref var model in crowd[DetailedInCrowd..]) model = model with { Mesh = model.Mesh.LowDetail ?? model.Mesh };
-
-        static bool IsBody(ModelDraw model) => model.Material.ShadingModel == ShadingModel.Body;
     }
 
     private void Sort()

@@ -44,7 +44,9 @@ public sealed class MeshRenderer : Renderer
     {
         if (_mesh is not { } mesh) return;
         var bounds = Bounds;
-        if (!list.View.Sees(bounds)) return;
+        if (!list.Sees(bounds)) return;
+        if (mesh.Capsules.Length > 0) list.Capsules.Add(this);
+        if (mesh.Indices.Length == 0) return;
         var distance = Vector3.Distance(bounds.Center, list.View.Eye);
         if (distance > list.Quality.LodDistance && mesh.LowDetail is { } coarse) mesh = coarse;
         var parts = Math.Max(1, mesh.MaterialStarts.Length);

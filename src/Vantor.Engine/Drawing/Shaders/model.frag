@@ -49,9 +49,9 @@ void main() {
     opacity *= clamp(outline / max(length(vec2(dFdx(outline), dFdy(outline))), 1e-4) + .1, 0., 1.);
 #endif
 
-    vec3 around = mix(lightBelow.rgb, lightAbove.rgb, n.y * .5 + .5) * open;
+    vec3 around = ambientOn(n.y) * open;
     float towardsKey = dot(n, keyDirection.xyz);
-    float key = clamp(towardsKey * .8 + .2, 0., 1.) * mix(open, 1., .5) * inSpot;
+    float key = keyOn(towardsKey) * mix(open, 1., .5) * inSpot;
     vec3 light = around + keyLight.rgb * key;
 
     float highlight = clamp(dot(n, normalize(toEye + keyDirection.xyz)), 0., 1.);
@@ -98,13 +98,10 @@ void main() {
     c += (lightAbove.rgb * .35 + keyLight.rgb * clamp(towardsKey * .6 + .4, 0., 1.) * .35)
         * (bevel * (.12 + .25 * gloss + .5 * surface.g) * open);
   #else
-    c += keyLight.rgb * (highlight * gloss * .35);
-    vec3 fromFlash = place - flash.xyz;
-    float spot = max(1. - dot(fromFlash, fromFlash) * 11., 0.);
-    c += vec3(2.6, 1.3, .9) * (flash.w * spot * spot * spot);
+    c += keyLight.rgb * (highlight * gloss * .35) + flashAt(place, flash);
     c += (surface.rgb + .12) * (lightAbove.rgb + keyLight.rgb) * (bevel * .55 * open * clamp(towardsKey * .6 + .5, 0., 1.));
   #endif
-    c += rimLight.rgb * (edge * edge * edge * clamp(n.y * .6 + .5, 0., 1.) * open);
+    c += rimOn(n.y, edge) * open;
     c += surface.rgb * (make.z * 4.) + emission;
     c = toneCurve(c);
 #endif

@@ -38,18 +38,12 @@ void main() {
     surface = vec4(surface.rgb * baked.rgb, mix(1., surface.a, baked.w));
 #ifdef GROUND
     // Floors fill much of the view, so they are lit here and not for each pixel.
-    vec3 light = mix(lightBelow.rgb, lightAbove.rgb, normal.y * .5 + .5) * surface.a
-        + keyLight.rgb * (clamp(dot(normal, keyDirection.xyz) * .8 + .2, 0., 1.) * mix(surface.a, 1., .5));
+    vec3 light = ambientOn(normal.y) * surface.a + keyLight.rgb * (keyOn(dot(normal, keyDirection.xyz)) * mix(surface.a, 1., .5));
     surface.rgb = toneCurve(surface.rgb * (light + finish.z * 4.) + emission);
 #endif
     make = finish;
     texturePlace = texture * textureScale.xy + textureScale.zw;
     covered = fogAt(place) * .75 * (1. - finish.z);
-    inSpot = 1.;
-    if (spotLight.w > 0.) {
-        vec3 toSpot = spotLight.xyz - place;
-        float cone = smoothstep(keyDirection.w, mix(keyDirection.w, 1., .3), dot(normalize(toSpot), keyDirection.xyz));
-        inSpot = cone * clamp(1. - dot(toSpot, toSpot) / (spotLight.w * spotLight.w), 0., 1.);
-    }
+    inSpot = spotAt(place);
     gl_Position = viewProjection * world;
 }

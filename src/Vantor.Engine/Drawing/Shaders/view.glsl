@@ -43,6 +43,12 @@ float gridLine(vec2 place) {
 
 vec3 toneCurve(vec3 light) { return sqrt(1. - exp2(light * -1.9)); }
 
+// The same within two 255ths, without the exponential.
+vec3 quickToneCurve(vec3 light) {
+    vec3 growth = light * (1.36 + light * (.53 + light * .81));
+    return sqrt(growth / (1. + growth));
+}
+
 float fogAt(vec3 place) {
     float far = length(place - eye.xyz) * fog.w;
     return min(1. - exp(-far * far), zenith.w);
@@ -51,4 +57,27 @@ float fogAt(vec3 place) {
 vec3 fogColor(vec3 place) {
     vec3 way = place - eye.xyz;
     return mix(fog.rgb, fogBelow.rgb, clamp(-way.y / length(way) * fogBelow.w, 0., 1.));
+}
+
+// The light on what moves, by how far its normal points upward and towards the main light.
+vec3 ambientOn(float upward) { return mix(lightBelow.rgb, lightAbove.rgb, upward * .5 + .5); }
+
+float keyOn(float towardsKey) { return clamp(towardsKey * .8 + .2, 0., 1.); }
+
+// The edge is 0 where the surface faces the eye and 1 at the outline.
+vec3 rimOn(float upward, float edge) { return rimLight.rgb * (edge * edge * edge * clamp(upward * .6 + .5, 0., 1.)); }
+
+// The light of a hit: its place, w: strength.
+vec3 flashAt(vec3 place, vec4 flash) {
+    vec3 fromFlash = place - flash.xyz;
+    float spot = max(1. - dot(fromFlash, fromFlash) * 11., 0.);
+    return vec3(2.6, 1.3, .9) * (flash.w * spot * spot * spot);
+}
+
+// How much of the main light reaches a place.
+float spotAt(vec3 place) {
+    if (spotLight.w <= 0.) return 1.;
+    vec3 toSpot = spotLight.xyz - place;
+    float cone = smoothstep(keyDirection.w, mix(keyDirection.w, 1., .3), dot(normalize(toSpot), keyDirection.xyz));
+    return cone * clamp(1. - dot(toSpot, toSpot) / (spotLight.w * spotLight.w), 0., 1.);
 }

@@ -10,6 +10,9 @@ public sealed class ZombiePose : Component
     private const int Torso = 1, Head = 2, UpperArms = 3, Forearms = 5;
     private const float Height = 1.8f, Lying = 1.5f;
 
+    /// <summary>When it lies and has sunk so far, nothing of it shows any more, even on a slope.</summary>
+    private const float Gone = 0.45f;
+
     /// <summary>The living stand out from the dusk; the dead fade into it, so that nobody takes them for targets.</summary>
     private const float LivingLight = 1.7f, DeadLight = 0.15f;
 
@@ -18,7 +21,7 @@ public sealed class ZombiePose : Component
     [Authored] internal GroundShadow _shadow = null!;
     [Authored] internal float _hunch = 0.3f, _shoulderWidth = 0.21f;
 
-    private float _time;
+    private float _time, _groundHeight;
 
     /// <summary>How much of it is still in the ground, 0 to 1.</summary>
     public float Buried { get; set; }
@@ -62,6 +65,8 @@ public sealed class ZombiePose : Component
     protected override void OnLateUpdate()
     {
         _gait.Enabled = Fall == 0;
+        if (Fall == 0) _groundHeight = Transform.Position.Y;
+        _gait.Object.SetActive(_groundHeight - Transform.Position.Y < Gone * _gait.Transform.LocalScale.Y);
         Apply(_time += Time.Delta);
     }
 
