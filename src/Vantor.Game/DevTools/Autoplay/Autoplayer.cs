@@ -46,7 +46,7 @@ public sealed class Autoplayer(Hand hand) : IAutoplayer
 
         var (now, frame, player) = (Time.Now, Time.Delta, Session!.Player!);
         _cues.Clear();
-        using (Physics.AsSeen()) _guide!.Advise(_cues);
+        _guide!.Advise(_cues); // nothing has moved in this frame yet: all stands where the screen shows it
         _eyes.See(_cues, camera.Transform, now - frame);
         _body.Add(now - frame, _cues.Body);
 

@@ -6,8 +6,11 @@ namespace Vantor.DevTools;
 /// </summary>
 internal sealed class Sighting(float reaction)
 {
-    /// <summary>Seconds over which the eye judges a speed.</summary>
+    /// <summary>Seconds over which the eye judges a speed, if they hold two frames.</summary>
     private const float Glance = 0.06f;
+
+    /// <summary>Frames of up to so many seconds look like motion. Longer ones tell of it later by the rest.</summary>
+    private const float SmoothFrame = 1 / 60f;
 
     private readonly History<Vector3> _path = new(reaction + 4 * Glance);
 
@@ -34,16 +37,17 @@ internal sealed class Sighting(float reaction)
     /// <param name="now">The time of the frame to come.</param>
     public Vector3 Guess(double now)
     {
-        var known = Math.Min(now - reaction, LastSeen);
+        var frame = (float)(now - LastSeen);
+        var (known, glance) = (Math.Min(now - reaction - MathF.Max(frame - SmoothFrame, 0), LastSeen), MathF.Max(Glance, 2 * frame));
         Vector3 p0 = At(0), p1 = At(1), p2 = At(2), p3 = At(3), p4 = At(4);
-        // Only a pull that lasts is reckoned with: a turn shows in two of these at the most.
-        var pull = Agreed(p0 - 2 * p1 + p2, Agreed(p1 - 2 * p2 + p3, p2 - 2 * p3 + p4));
-        var ahead = (float)(LastSeen - known) / Glance;
+        // Only a lasting pull up or down is reckoned with: a bounce shows in two of these at the most, and nobody sees how hard a runner brakes.
+        var pull = Vector3.UnitY * Agreed(p0 - 2 * p1 + p2, Agreed(p1 - 2 * p2 + p3, p2 - 2 * p3 + p4));
+        var ahead = (float)(LastSeen - known) / glance;
         return p0 + (p0 - p1) * ahead + pull * (ahead * (ahead + 1) / 2);
 
         Vector3 At(int glances)
         {
-            var (before, after, share) = _path.Around(known - glances * Glance);
+            var (before, after, share) = _path.Around(known - glances * glance);
             return Vector3.Lerp(before, after, share);
         }
     }
