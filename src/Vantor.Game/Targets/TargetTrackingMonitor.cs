@@ -21,12 +21,15 @@ public sealed class TargetTrackingMonitor : Component
     /// <summary>Seconds that a direction must have been kept for its end to be a turn: the wish of a braking agent flickers.</summary>
     private const float LeastRun = 0.2f;
 
+    /// <summary>Seconds after the last tracking in which the player is still after this target, and its turns are timed.</summary>
+    private const float Pursuit = 1;
+
     [Authored] internal List<LookAtDetector> _lookAtDetectors = [];
     [Authored] internal Component? _motor; // an IDesiredVelocity
     [Authored] internal TrackingLossDetectionMode _trackingLossDetectionMode = TrackingLossDetectionMode.DirectionChangeOnly;
     [Authored] internal float _trackingTimeThreshold = 0.1f; // seconds on target before it counts
     [Authored] internal float _trackingLossTimeThreshold = 0.25f; // seconds of grace
-    private readonly TurnWatch _turn = new();
+    private readonly TurnWatch _turns = new();
     private readonly Timer _correctionTimer = new();
     private TrackingState _trackingState;
     private Camera? _camera;
@@ -40,7 +43,7 @@ public sealed class TargetTrackingMonitor : Component
     private int _targetDirection = 1, _previousTargetDirection = 1;
     private int _cameraDirection, _previousCameraDirection;
     private Vector3 _previousCameraForward;
-    private (Vector3 Position, Vector3 Forward) _previousEye;
+    private (Vector3 Eye, Vector3 Forward, Vector3 Target)? _previousPose;
     private float _previousTargetSpeed; // across the view, in metres a second to the right
 
     /// <summary>The crosshair came onto the target, or left it.</summary>
@@ -75,7 +78,8 @@ public sealed class TargetTrackingMonitor : Component
     {
         _correctionTimer.Reset();
         _correctionTimer.Pause();
-        _turn.Cancel();
+        _turns.Clear();
+        (_previousPose, _trackingExitTime) = (null, double.NegativeInfinity);
         _trackingStartTime = _reportedContacts = 0;
         _waitingForReaction = _wasTracking = _isOnTarget = false;
         _trackingState = TrackingState.NotTracking;
@@ -83,6 +87,8 @@ public sealed class TargetTrackingMonitor : Component
 
     protected override void OnDisabled()
     {
+        while (_turns.TakeAnswer(isOver: true) is var (reaction, since)) ReportAnswer(reaction, since);
+
         // Its detectors may be off already, so last frame's state decides.
         if (!_wasTracking) return;
         _wasTracking = false;
@@ -141,7 +147,8 @@ public sealed class TargetTrackingMonitor : Component
         else
         {
             WatchForLossAfterTurn();
-            TimeAnswerToTurn(_camera.Transform);
+            WatchForTurn(_camera.Transform);
+            if (_correctionTimer.Active && isTracking) TrackingResumed();
         }
 
         _wasTracking = IsTracking;
@@ -149,6 +156,21 @@ public sealed class TargetTrackingMonitor : Component
         _previousTargetDirection = _targetDirection;
         _previousCameraForward = cameraForward;
         _previousCameraDirection = _cameraDirection;
+    }
+
+    // Late, so that the target and the player have both made this frame's move.
+    protected override void OnLateUpdate()
+    {
+        if (_trackingLossDetectionMode == TrackingLossDetectionMode.Always || !_motor.IsAlive() || !_camera.IsAlive()) return;
+        var (eye, target) = (_camera.Transform, Transform.Position);
+        if (_previousPose is { } before)
+        {
+            // The point aimed at moves with the player's steps as well as with the view.
+            var aimed = eye.Position - before.Eye + (eye.Forward - before.Forward) * Vector3.Distance(target, eye.Position);
+            _turns.Follow(Vector3.Dot(target - before.Target, eye.Right), Vector3.Dot(aimed, eye.Right), Time.Delta);
+        }
+        _previousPose = (eye.Position, eye.Forward, target);
+        while (_turns.TakeAnswer() is var (reaction, since)) ReportAnswer(reaction, since);
     }
 
     /// <summary>The middle of its detectors.</summary>
@@ -250,29 +272,27 @@ public sealed class TargetTrackingMonitor : Component
         TrackingResumed();
     }
 
-    private void TimeAnswerToTurn(Transform eye)
+    private void WatchForTurn(Transform eye)
     {
-        // The point aimed at moves with the player's steps as well as with the view.
-        var distance = Vector3.Distance(Transform.Position, eye.Position);
-        var aimed = eye.Position - _previousEye.Position + (eye.Forward - _previousEye.Forward) * distance;
-        if (_turn.Follow(Vector3.Dot(aimed, eye.Right), Time.Delta) is var (reaction, since))
-        {
-            _reactionTime = reaction;
-            Reacted();
-            (_correctionTimer.CurrentTime, _correctionTimer.Active) = (since, !IsTracking);
-        }
-        if (_correctionTimer.Active && IsTracking) TrackingResumed();
-
         var targetSpeed = _motor is IDesiredVelocity motor && _motor.IsAlive() ? Vector3.Dot(motor.DesiredVelocity, eye.Right) : 0;
         if (TargetChangingDirection)
         {
-            if (Time.Now - _lastFlipTime >= LeastRun)
-            {
-                if (_wasTracking && targetSpeed * _previousTargetSpeed < 0) _turn.Begin(_previousTargetSpeed);
-                else _turn.Cancel();
-            }
+            var isPursued = _wasTracking || Time.Now - _trackingExitTime < Pursuit;
+            if (isPursued && Time.Now - _lastFlipTime >= LeastRun && targetSpeed * _previousTargetSpeed < 0) _turns.Begin(Math.Sign(_previousTargetSpeed));
             _lastFlipTime = Time.Now;
         }
-        (_previousEye, _previousTargetSpeed) = ((eye.Position, eye.Forward), targetSpeed);
+        _previousTargetSpeed = targetSpeed;
+    }
+
+    /// <summary>An answer is known only some time after it began: by then the crosshair may be back, or may never have left.</summary>
+    private void ReportAnswer(float reaction, float since)
+    {
+        _reactionTime = reaction;
+        Reacted();
+        (_correctionTimer.CurrentTime, _correctionTimer.Active) = (since, !_wasTracking);
+        var onTargetFor = (float)(Time.Now - _trackingStartTime);
+        if (!_wasTracking || onTargetFor >= since) return;
+        _correctionTimer.CurrentTime = since - onTargetFor + _trackingTimeThreshold;
+        TrackingResumed();
     }
 }

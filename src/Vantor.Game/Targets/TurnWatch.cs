@@ -1,48 +1,68 @@
+using System.Runtime.InteropServices;
+
 namespace Vantor.Targets;
 
 /// <summary>
-/// Times the answer to a target's turn. It is certain once the aim has come some way back, and it began when the aim stopped keeping
-/// pace with the old run: a target takes a while to turn round, and so does a hand that follows it closely. Both are judged by the
-/// way that the aim has gone, not by its speed in one frame, which a trembling hand reverses all the time.
+/// Times the answers to a target's turns. An answer is certain once the aim has come some way back; a moment later, with all of it
+/// in the <see cref="PursuitTrace"/>, it is timed. A feint may begin before the turn before it has had its answer.
 /// </summary>
 internal sealed class TurnWatch
 {
-    /// <summary>The share of the target's old speed that counts as keeping pace.</summary>
-    private const float Pace = 0.6f;
-
     /// <summary>Metres, at the target's distance: about the breadth of a person.</summary>
     private const float WayBack = 0.4f;
 
-    /// <summary>Seconds after which a turn counts as ignored.</summary>
-    private const float Patience = 1.5f;
+    // In samples: what is looked at before a turn and after its answer, the limits of a reaction, and when a turn counts as ignored.
+    private const int Margin = Second / 5, Quickest = Second / 20, Slowest = Second * 3 / 4, Patience = Second * 5 / 4;
+    private const int Second = PursuitTrace.SamplesPerSecond;
 
-    private float _oldSpeed, _waited, _way, _farthest, _bestLead, _keptPaceUntil;
+    private readonly PursuitTrace _trace = new();
+    private readonly List<Turn> _turns = new(8);
 
-    /// <param name="oldSpeed">At which the target crossed the view until now, in metres a second to the right.</param>
-    public void Begin(float oldSpeed)
+    public void Clear()
     {
-        _oldSpeed = oldSpeed;
-        _waited = _way = _farthest = _bestLead = _keptPaceUntil = 0;
+        _trace.Clear();
+        _turns.Clear();
     }
 
-    public void Cancel() => _oldSpeed = 0;
+    /// <param name="oldDirection">In which the target crossed the view until now: 1 to the right, -1 to the left.</param>
+    public void Begin(int oldDirection) => _turns.Add(new Turn { BeganAt = _trace.Now, OldDirection = oldDirection });
 
-    /// <param name="step">Metres that the aim went to the right in this frame.</param>
-    /// <returns>
-    /// In the frame in which the answer is certain: seconds from the turn until it began, and since then. An aim that never kept pace
-    /// was not following, and has no answer.
-    /// </returns>
-    public (float Reaction, float Since)? Follow(float step, float seconds)
+    /// <summary>The metres that the target and the aim went to the right in this frame.</summary>
+    public void Follow(float targetStep, float aimStep, float seconds)
     {
-        if (_oldSpeed == 0) return null;
-        _waited += seconds;
-        _way += step * MathF.Sign(_oldSpeed);
-        _farthest = MathF.Max(_farthest, _way);
-        var lead = _way - Pace * MathF.Abs(_oldSpeed) * _waited;
-        if (lead > _bestLead) (_bestLead, _keptPaceUntil) = (lead, _waited);
+        _trace.Add(targetStep, aimStep, seconds);
+        foreach (ref var turn in CollectionsMarshal.AsSpan(_turns))
+        {
+            turn.Way += aimStep * turn.OldDirection;
+            turn.Farthest = MathF.Max(turn.Farthest, turn.Way);
+            if (turn.Farthest - turn.Way >= WayBack) turn.AnsweredAt ??= _trace.Now;
+        }
+    }
 
-        var hasTurned = _farthest - _way >= WayBack;
-        if (hasTurned || _waited > Patience) Cancel();
-        return hasTurned && _keptPaceUntil > 0 ? (_keptPaceUntil, _waited - _keptPaceUntil) : null;
+    /// <summary>Hands out each answer once: the seconds from its turn until it began, and since then.</summary>
+    /// <param name="isOver">Nothing more will be seen of the target.</param>
+    public (float Reaction, float Since)? TakeAnswer(bool isOver = false)
+    {
+        while (_turns is [var turn, ..])
+        {
+            var age = _trace.Now - turn.BeganAt;
+            if (!isOver && _trace.Now < (turn.AnsweredAt + Margin ?? turn.BeganAt + Patience)) break;
+            _turns.RemoveAt(0);
+
+            // An aim that never went the old way was not following, and one that is back at once had set off before the turn.
+            if (turn.AnsweredAt is not { } answeredAt || turn.Farthest == 0 || answeredAt - turn.BeganAt < 2 * Quickest) continue;
+            if (age <= Patience + 2 * Margin && _trace.FindDelay(turn.BeganAt - Margin, Quickest, Math.Min(age - 1, Slowest)) is { } delay)
+                return ((float)delay / Second, (float)(age - delay) / Second);
+        }
+        return null;
+    }
+
+    private struct Turn
+    {
+        public int BeganAt, OldDirection;
+        public int? AnsweredAt;
+
+        /// <summary>Metres that the aim has gone in the old direction since.</summary>
+        public float Way, Farthest;
     }
 }
