@@ -86,7 +86,7 @@ public sealed class StatisticsTests : SignedInTests
     public async Task An_assessment_is_filed_under_whoever_is_signed_in_with_the_sum_of_its_levels()
     {
         await Player.Post("run", "as-click-wall-2");
-        await Player.Post("run", "as-mix-clicking-1", """[{"score":100,"accuracy":"80"},{"score":"250","accuracy":90},{"score":50}]""");
+        await Player.Post("run", "as-mix-clicking-1", """[{"score":100.7,"accuracy":"80"},{"score":"250.6","accuracy":90},{"score":50}]""");
         var user = (await Player.Result("best", "as-mix-clicking-1")).GetProperty("user");
         Assert.Equal((400, 85), (user.GetProperty("score").GetInt32(), user.GetProperty("accuracy").GetInt32()));
         Assert.Equal("25", await Player.Claim(Offers.Session, "base"));

@@ -114,7 +114,7 @@ public abstract partial class GameController
     {
         var holder = MobileScriptableObjectHolder.Instance;
         if (!holder.IsAlive()) return;
-        var score = _statsProviders.OfType<ScoreProvider>().FirstOrDefault()?.Score ?? Score;
+        var score = _statsProviders.OfType<ScoreProvider>().FirstOrDefault()?.WholeScore ?? Score;
         holder.EndStats = new MobileGameRunTimeScriptableObject.MobileUserStats
         {
             score = (int)score,

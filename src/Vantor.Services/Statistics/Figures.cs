@@ -28,12 +28,12 @@ internal sealed class Figures
 
     public static Figures FromStored(string text) => new() { Values = JsonSerializer.Deserialize(text, Wire.InfoOf<Dictionary<string, double>>())! };
 
-    /// <summary>From a session's object, or from an assessment's array of them: its scores add up, its statistics are averaged.</summary>
+    /// <summary>From a session's object, or from an assessment's array of them: its whole scores add up, its statistics are averaged.</summary>
     public static Figures FromPost(JsonElement statistics)
     {
         List<Figures> levels = statistics.ValueKind == JsonValueKind.Array ? [.. statistics.EnumerateArray().Select(FromLevel)] : [FromLevel(statistics)];
         var whole = new Figures();
-        whole.Values[ScoreKey] = Math.Truncate(Math.Clamp(levels.Sum(static level => level.Values[ScoreKey]), -int.MaxValue, int.MaxValue));
+        whole.Values[ScoreKey] = Math.Clamp(levels.Sum(static level => Math.Truncate(level.Values[ScoreKey])), -int.MaxValue, int.MaxValue);
         foreach (var name in _statistics)
             whole.Values[name] = levels.Select(level => level.Values[name]).Where(static value => value >= 0).DefaultIfEmpty(NotMeasured).Average();
         return whole;

@@ -33,6 +33,19 @@ public sealed class EndOfSessionTests : IDisposable
     }
 
     [Fact]
+    public void A_provider_s_score_is_kept_for_the_results_as_it_is_posted()
+    {
+        _play.Session.Object.Destroy();
+        _play.Frame();
+        var lesson = new SceneObject("Lesson").Add<Lesson>(static session => session._scoreProvider = new KillBasedScoreProvider { _multiplier = 2.7f });
+        _play.Frames(2);
+        Begin();
+        Kill();
+        lesson.EndGame(true);
+        Assert.Equal((3, "3"), (EndStats.score, JsonNode.Parse(lesson.GetStatsAsJSONObject())[StatKeys.Score].AsText));
+    }
+
+    [Fact]
     public void A_key_is_posted_once_however_many_providers_have_it()
     {
         Add(new AverageAccuracyStatisticProvider());

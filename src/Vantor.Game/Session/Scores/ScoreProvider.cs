@@ -22,9 +22,12 @@ public abstract class ScoreProvider : IStatsProvider
         protected set;
     }
 
+    /// <summary>As it is posted, and so as the results show it with or without a connection.</summary>
+    internal float WholeScore => MathF.Round(Score);
+
     private protected Subscriptions Subscriptions { get; } = new();
 
-    public string GetValueString() => ((long)MathF.Round(Score)).ToString(CultureInfo.InvariantCulture);
+    public string GetValueString() => ((long)WholeScore).ToString(CultureInfo.InvariantCulture);
 
     public virtual void Initialize(bool addToStatsUI)
     {
