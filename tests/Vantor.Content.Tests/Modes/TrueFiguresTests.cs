@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
@@ -13,6 +14,8 @@ namespace Vantor.Content.Tests;
 /// <summary>A hand whose play is known reads it back.</summary>
 public sealed class TrueFiguresTests : IDisposable
 {
+    private const string Dash = "-";
+
     private readonly OwnFolder _folder = new();
 
     public void Dispose() => _folder.Dispose();
@@ -63,32 +66,99 @@ public sealed class TrueFiguresTests : IDisposable
     }
 
     [Theory]
-    [InlineData(6, 50, 0)]
-    [InlineData(-6, 0, 50)]
-    public void A_keeper_who_misses_each_ball_once_reads_on_which_side(float degrees, float overshoots, float undershoots)
+    [InlineData("a-click-wall-2", 3, 50)] // the second shot hits
+    [InlineData("a-click-tiles-2", 4, 50)]
+    [InlineData("a-flick-wall-1", 4, 50)]
+    [InlineData("a-click-goalkeeper-1", 6, 50)]
+    [InlineData("a-click-bounce-1", 8, 50)] // all round
+    [InlineData("a-click-figures-1", 4, 0)] // there is no second shot
+    [InlineData("a-flick-single-1", 8, 0)]
+    [InlineData("a-ts-rings-1", 5, 0)] // only first shots are judged
+    [InlineData("mob-sa-site-3", 4, 0)] // round corners and behind the back
+    public void A_hand_that_misses_each_target_once_reads_on_which_side(string code, float degrees, float accuracy)
     {
-        using var game = Open("a-click-goalkeeper-1", static level => (level.amountOfTargetsInOneDraw, level.numberOfTargetsGreen, level.numberOfTargetsBlue) = (1, 4, 0));
+        foreach (var side in (int[])[1, -1])
+        {
+            using var game = Open(code, static level =>
+            {
+                (level.amountOfTargetsInOneDraw, level.numberOfTargetsGreen, level.numberOfTargetsBlue, level.numberOfTargetsYellow) = (1, 16, 0, 0);
+                if (level.game_mode != "a-ts-rings-1") return;
+                (level.numberOfDraws, level.minAmountOfTargetsInOneDraw, level.maxAmountOfTargetsInOneDraw) = (1, 1, 2); // a miss meets no neighbour
+                (level.trainingTime, level.targets[0].targetMoveSpeed) = (20, 0.1f);
+            });
+            Scenes.Find<GameController>()!.OnStartGame.Add(static () => Bus.Send(EventNames.ADD_SCORE, 1f)); // without a score there are no results
 
-        game.Autoplay(new Hand(0.25f, Error: 0) { Overshoot = degrees });
+            game.Autoplay(new Hand(0.04f, Error: 0) { Overshoot = side * degrees }); // too quick for a bounce to fool it
 
-        var results = Results(game);
-        Assert.Equal((50, overshoots, undershoots),
-            (Number(results[StatKeys.Accuracy]), Number(results[StatKeys.OvershootPercentage]), Number(results[StatKeys.UndershootPercentage])));
+            var results = Results(game);
+            var (hits, past, shy) = results.ContainsKey(StatKeys.FirstShotAccuracy)
+                ? (StatKeys.FirstShotAccuracy, StatKeys.FirstShotOvershootPercentage, StatKeys.FirstShotUndershootPercentage)
+                : (StatKeys.Accuracy, StatKeys.OvershootPercentage, StatKeys.UndershootPercentage);
+            Assert.Equal(accuracy, Number(results[hits]), 1.0);
+            Assert.Equal(100 - accuracy, Number(results[side > 0 ? past : shy]), 1.0);
+            Assert.Equal(0, Number(results[side > 0 ? shy : past]), 1.0);
+        }
     }
 
     [Theory]
-    [InlineData("a-flick-single-1", 183, 1)]
-    [InlineData("a-flick-single-1", 400, 1)]
-    [InlineData("mob-sa-sky-m-1", 183, 1)]
-    [InlineData("mob-sa-sky-m-2", 400, 1)]
-    [InlineData("mob-track-eagle-h-3", 400, 2)] // its people brake more gently, and the beginning of an answer is less sharp
-    public void The_reaction_to_a_target_that_appears_or_turns_is_the_hand_s(string code, int milliseconds, int frames)
+    [InlineData("a-track-wall-1")]
+    [InlineData("qp-track-strafe-1")]
+    [InlineData("mob-track-eagle-v-1")]
+    [InlineData("mob-sa-sky-m-1")]
+    [InlineData("a-ts-rings-1")]
+    public void The_accuracy_of_a_held_trigger_is_the_share_of_its_time_on_the_target(string code)
+    {
+        const int framesAway = 200;
+        using var game = Open(code, static level =>
+        {
+            (level.numberOfDraws, level.lockPlayer, level.targets[0].targetHP) = (1, true, 2400);
+            if (level.trainingTime == 60) level.trainingTime = 15;
+        });
+        var (hand, framesOn) = (new Hand(0.03f, Error: 0), 0);
+        var session = game.Session;
+        var isHit = false;
+        Bus.Listen<DamageInfo>(EventNames.ON_HIT, _ => isHit = true);
+        game.Autoplay(hand, () => Count() >= 120);
+
+        game.Input.MoveMouse(new(0, -400));
+        game.Input.SetKey(Key.Mouse0, true);
+        game.Frames(framesAway);
+        game.Input.SetKey(Key.Mouse0, false);
+        game.Autoplay(hand, () => Count() < 0);
+
+        Assert.Equal(100.0 * framesOn / (framesOn + framesAway), Number(Results(game)[StatKeys.Accuracy]), 1.5); // whole percent, and ten shots a second
+
+        int Count() => framesOn += isHit && session.Status == GameController.GameStatus.STARTED && Mouse.IsDown(MouseButton.Left) ? 1 : 0;
+    }
+
+    [Theory]
+    [InlineData("a-flick-single-1", 183, 0)]
+    [InlineData("a-flick-single-1", 400, 0)]
+    [InlineData("mob-sa-sky-m-1", 160, 0.1f)]
+    [InlineData("mob-sa-sky-m-3", 400, 1)]
+    [InlineData("mob-track-eagle-h-1", 400, 0)] // its people brake gently
+    [InlineData("mob-track-eagle-h-3", 160, 0.1f)]
+    [InlineData("mob-track-eagle-v-3", 250, 0.4f)]
+    public void The_reaction_to_a_target_that_appears_or_turns_is_the_hand_s(string code, int milliseconds, float error)
     {
         using var game = Open(code, static _ => { });
 
-        game.Autoplay(new Hand(milliseconds / 1000f, Error: 0));
+        game.Autoplay(new Hand(milliseconds / 1000f, error));
 
-        Assert.Equal(milliseconds, Number(Results(game)[StatKeys.AvgReactionTime]), frames * 17.0);
+        var results = Results(game);
+        Assert.Equal(milliseconds, Number(results[StatKeys.AvgReactionTime]), 17.0);
+        if (results.TryGetValue(StatKeys.AvgMovementReactionTime, out var ofFeet)) Assert.Equal(milliseconds, Number(ofFeet), 17.0);
+    }
+
+    [Fact]
+    public void A_target_that_was_never_lost_leaves_a_dash_and_no_head_shot_a_zero()
+    {
+        using var game = Open("mob-track-eagle-h-1", static level => level.numberOfDraws = 2);
+
+        game.Autoplay(new Hand(0.05f, Error: 0));
+
+        var results = Results(game);
+        Assert.Equal((Dash, 0), (results[StatKeys.AvgCorrectionTime], Number(results[StatKeys.CriticalAccuracy])));
     }
 
     private static double Number(string shown) => double.Parse(Regex.Replace(shown, "<[^>]*>|[^0-9.]", ""), CultureInfo.InvariantCulture);
@@ -99,7 +169,7 @@ public sealed class TrueFiguresTests : IDisposable
         game.Until(static () => MenuVisit.Shown == UIElementID.MobileMenuEndGame, atMost: 30);
         game.Seconds(2);
         return Scenes.Find<MobileMenuEndGameController>()!.GetInChildren<StatsPanelContainer>()!.StatsHolders
-            .ToDictionary(static cell => cell.Settings.VariableKey, static cell => cell.ValueText!.Text);
+            .ToDictionary(static cell => cell.Settings.VariableKey, static cell => cell._overrideIcon!.Object.ActiveSelf ? Dash : cell.ValueText!.Text);
     }
 
     private MenuVisit Open(string code, Action<SingletonParameters.LevelInfo> change)

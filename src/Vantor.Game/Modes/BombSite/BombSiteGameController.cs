@@ -23,7 +23,7 @@ public sealed class BombSiteGameController : ModeController
     private float _playerDamage, _targetScore, _scorePenaltyPerHit; // all in points
     private int _targetsRemaining;
     private bool _firstShot;
-    private Vector3 _flickStartOffset; // pixels from the defender to the crosshair when it came into focus
+    private Vector3 _flickStartOffset; // pixels from the defender to the crosshair when it came into focus, or into view
     private int _lastTargetInstanceId;
     private ShotInfo? _lastShotTaken;
 
@@ -70,6 +70,14 @@ public sealed class BombSiteGameController : ModeController
         _gameTimer.OnTick += OnGameTimerTick;
         StartAtFirstShot();
         _targetDetector.OnTargetChanged.Add(OnTargetFocusChanged);
+    }
+
+    // A player may turn either way to a defender behind them.
+    protected override void OnUpdate()
+    {
+        if (!_firstShot || _targetDetector.CurrentTarget is not { } target) return;
+        var middle = Flick.MiddleOf(target);
+        if (Flick.IsFarAside(middle, Eye)) _flickStartOffset = Flick.OffsetToCrosshair(middle, Eye);
     }
 
     protected override void StartGame()
@@ -151,7 +159,7 @@ public sealed class BombSiteGameController : ModeController
     {
         _firstShot = target is not null;
         if (target is null) return;
-        _flickStartOffset = new Vector3(Eye.PixelSize / 2, 0) - (Eye.WorldToScreen(MiddleOf(target)) with { Z = 0 });
+        _flickStartOffset = Flick.OffsetToCrosshair(Flick.MiddleOf(target), Eye);
         UpdateLastTargetAccuracy();
         _lastTargetInstanceId = target.Owner.Object.Id;
     }
@@ -187,24 +195,13 @@ public sealed class BombSiteGameController : ModeController
         {
             _firstShot = false;
             RegisterFirstShotAccuracy(isHit: false);
-            if (HasOvershot(target)) _statsTracker.RegisterMiss(StatKeys.FirstShotOvershootPercentage, SampleTags.FirstShotOvershoot);
+            if (Flick.IsOvershoot(target, _flickStartOffset, Eye)) _statsTracker.RegisterMiss(StatKeys.FirstShotOvershootPercentage, SampleTags.FirstShotOvershoot);
             else _statsTracker.RegisterMiss(StatKeys.FirstShotUndershootPercentage, SampleTags.FirstShotUndershoot);
         }
         else _statsTracker.RegisterMiss();
         RegisterCurrentTargetAccuracy(isHit: false);
         UpdateTotalAccuracy();
     }
-
-    /// <summary>Whether the aim has crossed the defender since it came into focus.</summary>
-    private bool HasOvershot(ActiveTargetDetector.TargetInfo target)
-    {
-        var onScreen = Eye.WorldToScreen(MiddleOf(target));
-        var start = Eye.ScreenToWorld(onScreen + _flickStartOffset);
-        return Flick.IsOvershoot(target, start, AimAt(onScreen.Z), Eye);
-    }
-
-    private static Vector3 MiddleOf(ActiveTargetDetector.TargetInfo target) =>
-        target.Components.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Position) / Math.Max(target.Components.Count, 1);
 
     private void RegisterCurrentTargetAccuracy(bool isHit)
     {

@@ -6,6 +6,9 @@ namespace Vantor.Session;
 /// </summary>
 public sealed class AimPositionTracker : Component
 {
+    /// <summary>Of a longer turn only the last so many degrees are judged, for both ends must fit on the screen.</summary>
+    private const float JudgedTurn = 40;
+
     [Authored] internal IntervalType _intervalMode = IntervalType.Angle;
     [Authored] internal float _timeInterval; // seconds
     [Authored] internal float _angleInterval = 15; // degrees
@@ -54,8 +57,12 @@ public sealed class AimPositionTracker : Component
     }
 
     /// <summary>Whether the aim has gone across the colliders since the last fixed point, as seen on the screen.</summary>
-    public bool HasCrossed(IReadOnlyList<Collider> colliders) => _worldSpaceCursorPositions.Count > 1 && ValidateCamera(out var view)
-        && Utils.CollidersBetweenPointsInScreenspace(colliders, _worldSpaceCursorPositions[^2], AimPoint(view), _camera);
+    public bool HasCrossed(IReadOnlyList<Collider> colliders)
+    {
+        if (_worldSpaceCursorPositions.Count < 2 || !ValidateCamera(out var view)) return false;
+        var start = Maths.RotateTowards(view.Forward, _worldSpaceCursorPositions[^2] - view.Position, JudgedTurn / Maths.RadiansToDegrees, 0);
+        return Utils.CollidersBetweenPointsInScreenspace(colliders, view.Position + start * _trackingDistance, AimPoint(view), _camera);
+    }
 
     public void Clear() => _worldSpaceCursorPositions.Clear();
 

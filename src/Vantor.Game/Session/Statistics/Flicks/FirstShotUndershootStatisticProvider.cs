@@ -7,7 +7,7 @@ namespace Vantor.Session;
 public class FirstShotUndershootStatisticProvider : FirstShotStatisticProvider
 {
     private Camera? _camera;
-    private Vector2 _flickStartOffset; // from the target to the crosshair, in pixels
+    private Vector3 _flickStartOffset; // from the target to the crosshair, in pixels
 
     public override string Name => StatKeys.FirstShotUndershootPercentage;
     public virtual string MissType => StatKeys.FirstShotUndershootPercentage;
@@ -28,8 +28,7 @@ public class FirstShotUndershootStatisticProvider : FirstShotStatisticProvider
     protected override bool OnTargetChanged(ActiveTargetDetector.TargetInfo? target)
     {
         if (target is null || !_camera.IsAlive()) return false;
-        var onScreen = OnScreen(target, _camera);
-        _flickStartOffset = _camera.PixelSize / 2 - new Vector2(onScreen.X, onScreen.Y);
+        _flickStartOffset = Flick.OffsetToCrosshair(Flick.MiddleOf(target), _camera);
         return true;
     }
 
@@ -38,16 +37,9 @@ public class FirstShotUndershootStatisticProvider : FirstShotStatisticProvider
     protected override bool OnFirstMiss(MissInfo miss)
     {
         if (!_camera.IsAlive() || TargetDetector!.CurrentTarget is not { } target) return false;
-        // The target may have moved since: the flick is laid where the target is now.
-        var onScreen = OnScreen(target, _camera);
-        var start = _camera.ScreenToWorld(onScreen + new Vector3(_flickStartOffset, 0));
-        var end = _camera.Transform.Position + _camera.Transform.Forward * onScreen.Z;
-        var isOvershoot = Flick.IsOvershoot(target, start, end, _camera);
+        var isOvershoot = Flick.IsOvershoot(target, _flickStartOffset, _camera);
         LastMiss = isOvershoot ? OverShootLatest : UnderShootLatest;
         StatsTracker.RegisterMiss(isOvershoot ? StatKeys.FirstShotOvershootPercentage : StatKeys.FirstShotUndershootPercentage);
         return true;
     }
-
-    private static Vector3 OnScreen(ActiveTargetDetector.TargetInfo target, Camera camera) =>
-        camera.WorldToScreen(Utils.GetAveragePosition(target.Components));
 }
