@@ -19,6 +19,7 @@ public sealed class CustomRowTests
     private static readonly Dictionary<string, Action<RequestParameters>> _conditions = new()
     {
         [nameof(WeaponInfo.currentAmmo)] = static request => request.levelInfo.withAmmo = true,
+        [nameof(TargetInfo.jumpEnabled)] = static request => request.levelInfo.targets[0].targetHP = 1600,
         [nameof(TargetInfo.targetCrouchEnabled)] = static request => request.levelInfo.targets[0].targetHP = 1600,
     };
 
@@ -26,7 +27,7 @@ public sealed class CustomRowTests
 
     [Theory]
     [MemberData(nameof(Modes))]
-    public void A_mode_with_difficulties_has_rows_that_explain_themselves_and_begin_on_one_of_their_steps(string code)
+    public void A_mode_with_difficulties_has_rows_that_explain_themselves_and_can_be_set_to_each_difficulty(string code)
     {
         var mode = Find(code);
         var medium = mode.Difficulties[1]();
@@ -38,9 +39,10 @@ public sealed class CustomRowTests
             var value = CustomPlayUtility.ReadField(row.RecordIn(medium), row.Field);
             Assert.True(row.Range is null ? value is bool : value is int or float, $"{row.Field} is no such field.");
             if (row.Range is not var (least, most, step)) return;
-            var usual = Convert.ToSingle(value, null);
-            Assert.InRange(usual, least, most);
-            Assert.All([least, usual, most], number => Assert.Equal(MathF.Round(number / step), number / step, 0.001f));
+            var presets = mode.Difficulties.Select(make => Convert.ToSingle(CustomPlayUtility.ReadField(row.RecordIn(make()), row.Field), null));
+            Assert.All([least, most, .. presets], number => Assert.True(
+                number >= least && number <= most && MathF.Abs(MathF.IEEERemainder(number, step)) < step / 1000,
+                $"{row.Field}: {number} is no step of {step} from {least} to {most}."));
         });
     }
 
@@ -125,7 +127,8 @@ public sealed class CustomRowTests
             IsMedium = preset.GetJSON() == before;
             Load(mode.CodeOf(Utils.Difficulties.Custom));
             Bus.Listen<DamageInfo>(EventNames.ON_HIT, _ => _hasHit = true);
-            (_player, _framesToWalk) = (new(Hand.Usual), walks ? 4 : 0);
+            var hand = mode == GoFigure.Mode ? Hand.Strong : Hand.Usual; // one triangle with Hard's corners is luck for the usual hand
+            (_player, _framesToWalk) = (new(hand), walks ? 4 : 0);
         }
 
         public bool IsMedium { get; }

@@ -37,9 +37,9 @@ internal static class BombSite
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.numberOfBackSpawns), new("Defenders behind", "المدافعون خلفك"),
                 new("How many come after you.", "عدد من يأتون من خلفك.")).Between(0, 3, 1, Units.Targets),
             new CustomRow(CustomPlace.Target, nameof(TargetInfo.minReactionTime), new("Quickest reaction", "أسرع رد فعل"),
-                new("No defender fires sooner after seeing you.", "لا يطلق مدافع النار قبل هذه المدة من رؤيتك.")).Between(0.15f, 0.6f, 0.05f, Units.Seconds),
+                new("No defender fires sooner after seeing you.", "لا يطلق مدافع النار قبل هذه المدة من رؤيتك.")).Between(0.15f, 0.5f, 0.05f, Units.Seconds),
             new CustomRow(CustomPlace.Target, nameof(TargetInfo.maxReactionTime), new("Slowest reaction", "أبطأ رد فعل"),
-                new("No defender takes longer, once alerted.", "لا يتأخر مدافع متنبّه أكثر من هذه المدة.")).Between(0.6f, 2, 0.05f, Units.Seconds),
+                new("No defender takes longer, once alerted.", "لا يتأخر مدافع متنبّه أكثر من هذه المدة.")).Between(0.5f, 2, 0.05f, Units.Seconds),
             Health(50, 400, 50), .. Rifle, Acceleration(least: 10),
         ],
         Statistics =

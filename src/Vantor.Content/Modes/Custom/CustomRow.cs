@@ -15,7 +15,7 @@ internal sealed record CustomRow(CustomPlace Place, string Field, Translation La
 
     public IEnumerable<Translation> Texts => [Place.Section, Place.Heading ?? Place.Section, Label, Meaning, Unit];
 
-    /// <summary>The level must be playable at both ends, whatever the other rows say, and Medium's value must be one of the steps.</summary>
+    /// <summary>The level must be playable at both ends, whatever the other rows say, and each difficulty's value must be one of the steps.</summary>
     public CustomRow Between(float least, float most, float step, Translation unit) => this with { Range = (least, most, step), Unit = unit };
 
     /// <summary>The rows as the editor knows them, sorted by their places. A text's key is its English wording.</summary>

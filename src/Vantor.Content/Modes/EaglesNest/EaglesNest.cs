@@ -41,7 +41,7 @@ internal static class EaglesNest
             [
                 () => Rounds(Person(seconds: 1.8f, speed: 1.6f)),
                 () => Rounds(Person(seconds: 1.8f, speed: 2.8f, feints: 0.3f, jumps: true)),
-                () => Rounds(Person(seconds: 1.8f, speed: 4, feints: 0.7f, jumps: true)),
+                () => Rounds(Person(seconds: 1.5f, speed: 4, feints: 0.7f, jumps: true)),
             ],
             CustomRows = StrafersInTurn,
             Statistics = [StatKeys.Accuracy, StatKeys.CriticalAccuracy, StatKeys.AvgKillTime, StatKeys.AvgReactionTime, StatKeys.AvgCorrectionTime],

@@ -22,7 +22,7 @@ internal static class FlickingPeople
         Difficulties =
         [
             () => Request(rounds: 20, bonus: (0.25f, 1.5f), speed: 2, near: 6, far: 9, margin: 26, headOnly: false),
-            () => Request(rounds: 25, bonus: (0.25f, 1), speed: 4, near: 10, far: 18, margin: 18, headOnly: false),
+            () => Request(rounds: 25, bonus: (0.25f, 1), speed: 4, near: 12, far: 20, margin: 18, headOnly: false),
             () => Request(rounds: 30, bonus: (0.2f, 0.8f), speed: 3.5f, near: 7, far: 12, margin: 12, headOnly: true),
         ],
         CustomRows =

@@ -47,9 +47,9 @@ internal static class GoFigure
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.timeAlive), new("Time for a corner", "وقت الزاوية"),
                 new("A figure waits so long for each of its corners.", "ينتظر الشكل هذه المدة لكل زاوية من زواياه.")).Between(500, 5000, 100, Units.Milliseconds),
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.minSphereSize), new("Smallest corner", "أصغر زاوية"),
-                new("No corner is narrower than this.", "لا يقل عرض أي زاوية عن هذا.")).Between(0.16f, 0.44f, 0.02f, Units.Metres),
+                new("No corner is narrower than this.", "لا يقل عرض أي زاوية عن هذا.")).Between(0.07f, 0.7f, 0.01f, Units.Metres),
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.maxSphereSize), new("Largest corner", "أكبر زاوية"),
-                new("No corner is wider than this.", "لا يزيد عرض أي زاوية على هذا.")).Between(0.44f, 1, 0.02f, Units.Metres),
+                new("No corner is wider than this.", "لا يزيد عرض أي زاوية على هذا.")).Between(0.14f, 1, 0.01f, Units.Metres),
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.rotationChance), new("Turned figures", "الأشكال المُدارة"),
                 new("The chance that a figure stands at a slant.", "احتمال أن يظهر الشكل مائلًا.")).Between(0, 100, 5, Units.Percent),
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.scaleChance), new("Resized figures", "الأشكال متغيرة الحجم"),
@@ -65,10 +65,11 @@ internal static class GoFigure
     private static RequestParameters Easy() => Request(each: 0, timeForCorner: 2500, turned: 0, resized: 0, sizes: (0.65f, 0.8f), static level =>
         (level.numberOfTriangles, level.numberOfSquares, level.numberOfRectangles) = (2, 2, 2));
 
-    private static RequestParameters Medium() => Request(each: 1, timeForCorner: 1500, turned: 50, resized: 50, sizes: (0.34f, 0.5f), static level =>
+    private static RequestParameters Medium() => Request(each: 1, timeForCorner: 1500, turned: 50, resized: 50, sizes: (0.24f, 0.4f), static level =>
         level.numberOfCrossRectangles = level.numberOfCrossSquares = level.numberOfDodecagons = 0);
 
-    private static RequestParameters Hard() => Request(each: 1, timeForCorner: 340, turned: 100, resized: 50, sizes: (0.2f, 0.34f));
+    /// <summary>It asks for precision, with time to settle on each corner: a limit that hurried the quickest hands would shut out all others.</summary>
+    private static RequestParameters Hard() => Request(each: 1, timeForCorner: 1200, turned: 100, resized: 50, sizes: (0.07f, 0.14f));
 
     /// <param name="each">How many of every kind of figure, unless changed.</param>
     /// <param name="timeForCorner">In milliseconds.</param>

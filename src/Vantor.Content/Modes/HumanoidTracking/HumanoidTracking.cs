@@ -28,7 +28,7 @@ internal static class HumanoidTracking
         [
             () => Rounds(10, Person(seconds: 1.8f, speed: 1.4f)),
             () => Rounds(10, Person(seconds: 2, speed: 3, feints: 0.4f)),
-            () => Rounds(10, Person(seconds: 1.8f, speed: 4, feints: 0.7f, jumps: true, crouches: true)),
+            () => Rounds(10, Person(seconds: 1.4f, speed: 4, feints: 0.7f, jumps: true, crouches: true)),
         ],
         CustomRows = StrafersInTurn,
         Statistics = _statistics,
@@ -40,15 +40,15 @@ internal static class HumanoidTracking
         Code = "qp-track-sensitivity",
         Name = new("Sensitivity Check", "فحص الحساسية"),
         Targets = new(
-            "Eight strafing people: a short test of how well your sensitivity suits you.",
-            "ثمانية أشخاص متحركين: اختبار قصير لمدى ملاءمة الحساسية لك."),
+            "Ten strafing people: a short test of how well your sensitivity suits you.",
+            "عشرة أشخاص متحركين: اختبار قصير لمدى ملاءمة الحساسية لك."),
         Scoring = new(
             "Track them down, change the sensitivity, and compare. Nothing is recorded.",
             "تتبعهم وأسقطهم، ثم غيّر الحساسية وقارن. لا يُسجَّل شيء."),
         Texts = [SensitivityEndPage.Texts],
         Level = new SensitivityLevel(),
         Preview = new DeckView("View sensitivity check", isClose: true),
-        Difficulties = [() => Rounds(8, Person(seconds: 2.2f, speed: 3, feints: 0.4f))],
+        Difficulties = [() => Rounds(10, Person(seconds: 1.6f, speed: 3, feints: 0.4f))],
         Statistics = _statistics,
         AvailableInBattle = false,
         KeepsRecords = false,
