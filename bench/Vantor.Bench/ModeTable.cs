@@ -38,17 +38,20 @@ internal static class ModeTable
         }
 
         Console.WriteLine($"  {"",-9} {"score",8} {"per kill",8} {"seconds",7} {string.Join(' ', mode.Statistics)}");
-        foreach (var (code, hands) in results.Codes.Zip(results.ByDifficulty))
-            foreach (var (hand, plays) in ModeResults.Hands.Zip(hands))
-            {
-                var cells = mode.Statistics.Select(key => Format(key, plays.Mean(key)).PadLeft(key.Length));
-                Console.WriteLine($"  {code[^1]} {hand.Name,-7} {plays.Score,8:0} {plays.ScorePerKill,8:0} {plays.Seconds,7:0} {string.Join(' ', cells)}");
-            }
-        var rates = results.ByFrameRate.Select(at => $"{TuningRules.Gain(results.Usual.Score, at.Plays.Score):+0.0 %;-0.0 %;0.0 %} at {at.Rate}");
-        Console.WriteLine($"  against 60 frames a second: {string.Join(", ", rates)}");
+        foreach (var plays in results.ByDifficulty.SelectMany(static hands => hands))
+        {
+            var cells = mode.Statistics.Select(key => Format(key, plays.Mean(key)).PadLeft(key.Length));
+            var seconds = $"{plays.Shortest:0}-{plays.Longest:0}";
+            Console.WriteLine($"  {plays.Code[^1]} {plays.HandName,-7} {plays.Score,8:0} {plays.ScorePerKill,8:0} {seconds,7} {string.Join(' ', cells)}");
+        }
+        var rates = results.AtOtherRates.GroupBy(
+            static pair => $"{pair.Other.Code[^1]} {pair.Other.HandName}",
+            static pair => $"{TuningRules.Gain(pair.AtUsualRate.Score, pair.Other.Score):+0.0 %;-0.0 %;0.0 %}",
+            static (who, gains) => $"{who} {string.Join(" and ", gains)}");
+        Console.WriteLine($"  the score at 30 and 240 frames a second: {string.Join(", ", rates)}");
         var hard = results.ByDifficulty[^1][1];
         Console.WriteLine($"  on hard {hard.Trials[^1].AllocatingShare:0 %} of the frames allocate, the worst {hard.MostBytesInAFrame / 1024} KB");
-        return TuningRules.Violations(results);
+        return new TuningRules(results).Violations;
     }
 
     private static string Format(string key, double? value) =>

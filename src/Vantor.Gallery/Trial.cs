@@ -25,7 +25,7 @@ public sealed class Trial : IEventWatcher
 {
     private readonly List<string> _errors = [];
     private readonly List<JsonNode> _posted = [];
-    private int _frames, _allocatingFrames;
+    private int _frames, _allocatingFrames, _hits;
 
     private Trial()
     {
@@ -48,7 +48,7 @@ public sealed class Trial : IEventWatcher
 
     public int Kills { get; private set; }
 
-    /// <summary>What the score was earned with: the kills, or the rounds where nothing is killed.</summary>
+    /// <summary>What the score was earned with: the kills; where nothing is killed the hits, and without those the rounds.</summary>
     public int Targets { get; private set; }
 
     /// <summary>The share of the sessions' frames in which memory was allocated.</summary>
@@ -86,7 +86,9 @@ public sealed class Trial : IEventWatcher
 
     void IEventWatcher.Sent<T>(string name, T payload)
     {
-        if (name == EventNames.ON_HIT && payload is DamageInfo { IsLethal: true, EffectType: not DamageInfo.DamageEffectType.ENVIRONMENT }) Kills++;
+        if (name != EventNames.ON_HIT || payload is not DamageInfo { EffectType: not DamageInfo.DamageEffectType.ENVIRONMENT } hit) return;
+        _hits++;
+        if (hit.IsLethal) Kills++;
     }
 
     private static void LoadAsBattle(string code)
@@ -125,7 +127,7 @@ public sealed class Trial : IEventWatcher
                 post = null;
             }
         }
-        Targets = Kills > 0 ? Kills : SingletonParameters.Level.numberOfDraws;
+        Targets = Kills > 0 ? Kills : _hits > 0 ? _hits : SingletonParameters.Level.numberOfDraws;
         if (script.Trouble is { } trouble) _errors.Add(trouble);
         Stats = holder.EndStats != before ? holder.EndStats : ReadPosted();
     }

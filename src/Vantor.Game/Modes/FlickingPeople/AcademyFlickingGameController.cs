@@ -11,7 +11,8 @@ namespace Vantor.Modes;
 /// </summary>
 public sealed partial class AcademyFlickingGameController : ModeController
 {
-    private const float BodyValue = 1000, HeadValue = 1500;
+    internal const float BodyValue = 1000, HeadValue = 1500;
+
     private const float PauseAfterLastRound = 1;
 
     /// <summary>The player has reacted when the view has turned by so many degrees.</summary>
