@@ -81,7 +81,7 @@ internal static class WallHall
         const float reach = Width * 0.4f, arm = 0.7f;
         model.Lamps.Add(new Lamp(new(0, Ceiling - 0.1f, Front - 1.7f), new(reach, 0, 0), new(0, 0, 0.22f), new(0, -1, 0.55f), new(4.6f, 5.0f, 6.4f), 26));
         model.Lamps.Add(new Lamp(new(0, Floor + 0.1f, Front - 1.0f), new(reach, 0, 0), new(0, 0, 0.16f), new(0, 1, 0.35f), new(1.62f, 2.16f, 4.32f), 26));
-        model.Lamps.Add(new Lamp(new(0, Ceiling - 0.05f, 3.2f), new(6.5f, 0, 0), new(0, 0, 1.2f), new(0, -1, 0.35f), new(2.9f, 3.2f, 4.2f), 9, 3));
+        model.Lamps.Add(new Lamp(new(0, Ceiling - 0.05f, 3.2f), new(6.5f, 0, 0), new(0, 0, 1.2f), new(0, -1, 0.35f), new(3.7f, 4.1f, 5.6f), 9, 3));
 
         var light = new Color(0.50f, 0.55f, 0.72f);
         AddLine(new(-reach, Floor + 0.03f, Front - 0.1f), new(reach, Floor + 0.03f, Front - 0.1f), 0.018f, light);

@@ -17,7 +17,7 @@ internal class TrackingLevel : Level
     private const float DeckThickness = 0.5f, EdgeWallHeight = 4;
 
     private static readonly Vector3 _firstCorner = new(-1.5f * Cell.X, 1, 9);
-    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#22273C")) { Name = "Deck", IsGround = true });
+    private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#282E46")) { Name = "Deck", IsGround = true });
 
     public override string Name => "S_Tracking";
 

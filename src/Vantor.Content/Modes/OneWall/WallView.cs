@@ -35,10 +35,10 @@ internal sealed class WallView(string mode, WallAgentType shape, float size, par
         foreach (var place in shown) AddTarget(scene, OnWall(place));
         if (Trail is { } trail) AddTrail(scene, trail);
         if (HasRays) AddRays(scene);
-        scene.AddEye(WallHall.Middle + new Vector3(-3.4f, -0.7f, -10.5f), new(0.31f, 0.066f, 1), fieldOfView: 42);
+        scene.AddEye(WallHall.Middle + new Vector3(-3.2f, -0.6f, -6.6f), new(0.6f, 0.08f, 1), fieldOfView: 60);
     }
 
-    private Vector3 OnWall(Vector2 place) => WallHall.Middle + new Vector3(place, -0.1f - size / 2);
+    private Vector3 OnWall(Vector2 place) => WallHall.Middle + new Vector3(place, -0.1f - size * 0.9f); // or the wall would cut their halos
 
     private void AddTarget(SceneBuilder scene, Vector3 position) => scene.Add("Target", target =>
     {

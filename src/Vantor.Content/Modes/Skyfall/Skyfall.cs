@@ -52,7 +52,7 @@ internal static class Skyfall
             "Your rifle is empty. Strafe with your platform: the sooner you turn, the more points.",
             "بندقيتك فارغة. تحرك مع منصتك: كلما انعطفت أسرع زادت نقاطك."),
         Level = _level,
-        Preview = new SkyfallView("View footwork", BridgeMode.ANTIMIRROR, eye: new(1.6f, 2.1f, -5.2f), lookAt: new(-1.3f, 0.5f, 4)),
+        Preview = new SkyfallView("View footwork", BridgeMode.ANTIMIRROR, eye: new(2.6f, 2.3f, -8.2f), lookAt: new(-0.9f, 0.1f, 4)),
         Difficulties = [() => Easy(rounds: 3), () => Medium(rounds: 4), () => Hard(rounds: 5)],
         CustomRows =
         [

@@ -14,7 +14,7 @@ internal sealed record Skyline(Outdoors Land, Color Stone, float Low, float High
 
     private static readonly Color _window = new(0.50f, 0.56f, 0.76f);
 
-    /// <summary>How much lower it is straight ahead, where the targets are, 0 to 1.</summary>
+    /// <summary>How much lower and further off it is straight ahead, where the targets are, 0 to 1.</summary>
     public float Dip { get; init; }
 
     public int Seed { get; init; }
@@ -29,7 +29,7 @@ internal sealed record Skyline(Outdoors Land, Color Stone, float Low, float High
                 var ahead = Falloff(MathF.Min(turn, 1 - turn), 0.085f);
                 var isNearest = distance == _rings[0].Distance;
                 var rise = Maths.Lerp(Low, High, (isNearest ? 0.35f + 0.65f * chance : chance * (1.05f - 0.7f * haze)) * (1 - Dip * ahead));
-                if (isNearest && Dip * ahead > 0.3f) continue;
+                if (Dip * ahead > 0.2f + haze) continue;
 
                 var foot = Around(turn, distance, Land.Level);
                 var roof = Land.Eye.Y + distance * MathF.Tan(rise * Maths.DegreesToRadians);
@@ -89,8 +89,11 @@ internal sealed record Skyline(Outdoors Land, Color Stone, float Low, float High
             }
 
             // Further down it is too faint for steps to show.
-            void AddEdge(Vector3 place) =>
-                paint.AddOutline(color, place with { Y = MathF.Max(heights[0], Maths.Lerp(haze.Lost, haze.Clear, 0.55f)) }, place with { Y = roof });
+            void AddEdge(Vector3 place)
+            {
+                var from = MathF.Max(heights[0], Maths.Lerp(haze.Lost, haze.Clear, 0.3f));
+                paint.AddOutline(Color.Lerp(color, At(place, from), 0.35f), place with { Y = from }, place with { Y = roof });
+            }
         }
         if (roof >= Land.Eye.Y) return;
         Vector3[] lid = [.. ((Vector3[])[left, left + right - near, right, near]).Select(corner => corner with { Y = roof })];
