@@ -44,7 +44,7 @@ internal static class BounceRing
     private static SceneryModel Build()
     {
         var paint = new Paintwork(new SceneryModel { Name = "Bounce ring", MirrorHeight = 0 }, _city.Eye);
-        new Skyline(_city, Color.Parse("#1A1E38"), Low: 12, High: 22) { Seed = 6 }.Add(paint);
+        new Skyline(_city, Color.Parse("#1A1E38"), Low: 12, High: 22) { HiddenBelow = 9, Seed = 6 }.Add(paint);
         var wall = new BayWall(0, WallHeight, Color.Parse("#292F4B"), Color.Parse("#4C5A94"))
         {
             FromAbove = 0, FromBelow = 0.9f, Reach = 2.6f, Plinth = 0.45f, Cornice = 0.4f, PostWidth = 0.36f,

@@ -17,12 +17,16 @@ internal sealed record Skyline(Outdoors Land, Color Stone, float Low, float High
     /// <summary>How much lower and further off it is straight ahead, where the targets are, 0 to 1.</summary>
     public float Dip { get; init; }
 
+    /// <summary>Up to so many degrees above the horizon something else stands before it, and it is left out.</summary>
+    public float? HiddenBelow { get; init; }
+
     public int Seed { get; init; }
 
     public void Add(Paintwork paint)
     {
         var random = new Random(Seed);
-        foreach (var (distance, towers, haze) in _rings)
+        // From far to near, as their outlines have to cover one another.
+        foreach (var (distance, towers, haze) in _rings.Reverse())
             for (var i = 0; i < towers; i++)
             {
                 var (turn, chance) = ((i + 0.3f + 0.4f * random.NextSingle()) / towers, random.NextSingle());
@@ -32,7 +36,7 @@ internal sealed record Skyline(Outdoors Land, Color Stone, float Low, float High
                 if (Dip * ahead > 0.2f + haze) continue;
 
                 var foot = Around(turn, distance, Land.Level);
-                var roof = Land.Eye.Y + distance * MathF.Tan(rise * Maths.DegreesToRadians);
+                var roof = HeightAt(rise, distance);
                 var side = MathF.Tau * distance / towers * (isNearest ? 0.24f : haze * 0.62f + 0.14f) * (0.85f + 0.4f * random.NextSingle());
                 var twist = (random.Next(2) == 0 ? 0.3f : MathF.PI / 2 - 0.55f) + 0.25f * random.NextSingle();
                 AddTower(paint, new(foot, side, MathF.Tau * turn + twist, haze, Land.SkyBehind(foot with { Y = MathF.Min(roof, Land.Eye.Y) })), roof, random);
@@ -45,7 +49,8 @@ internal sealed record Skyline(Outdoors Land, Color Stone, float Low, float High
         var distance = plot.Foot.Length();
         var clear = MathF.Min(roof, Land.Eye.Y + distance * 0.05f);
         var lost = MathF.Max(Land.Level, clear - distance * 0.22f);
-        AddStorey(paint, plot, [.. Steps(2, lost, clear), roof], (lost, clear));
+        float[] heights = HiddenBelow is { } hidden ? [HeightAt(hidden, distance), roof] : [.. Steps(2, lost, clear), roof];
+        AddStorey(paint, plot, heights, (lost, clear));
         if (plot.IsFar) return;
 
         var top = roof;
@@ -100,6 +105,8 @@ internal sealed record Skyline(Outdoors Land, Color Stone, float Low, float High
         paint.AddFace(ColorOf(plot, isLit: true), lid);
         paint.AddOutline(ColorOf(plot, isLit: true), lid[..3]);
     }
+
+    private float HeightAt(float degrees, float distance) => Land.Eye.Y + distance * MathF.Tan(degrees * Maths.DegreesToRadians);
 
     private Color ColorOf(Plot plot, bool isLit) => Color.Lerp(Stone, plot.Veil, plot.Haze + (isLit && !plot.IsFar ? 0.2f * (1 - plot.Haze) : 0));
 
