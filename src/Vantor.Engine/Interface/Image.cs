@@ -124,7 +124,7 @@ public sealed class Image : Graphic, ILayoutContent
     {
         var color = Color * Tint;
         if (_sprite is null) painter.Fill(area, color, _radius);
-        else DrawSprite(painter, area, color);
+        else if (color.A > 0) DrawSprite(painter, area, color); // a cover that has faded out would still cost every pixel
         if (_frame > 0) painter.Frame(area, _frameColor * Tint, _frame, _radius);
     }
 
