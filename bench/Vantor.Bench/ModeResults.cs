@@ -7,6 +7,8 @@ namespace Vantor.Bench;
 /// <summary>The plays of one difficulty by one hand, a seed each.</summary>
 internal sealed record Plays(string Code, string HandName, Hand Hand, int Rate, Trial[] Trials)
 {
+    private static readonly int[] _moreSeeds = [20, 80];
+
     public double Score => Trials.Average(static trial => trial.Stats.score);
     public double ScorePerKill => Trials.Average(static trial => (double)trial.Stats.score / Math.Max(trial.Targets, 1));
     public double Shortest => Trials.Min(static trial => trial.Seconds);
@@ -15,8 +17,8 @@ internal sealed record Plays(string Code, string HandName, Hand Hand, int Rate, 
     /// <summary>Of the best play, for the first ones also pay for what the process does only once.</summary>
     public long MostBytesInAFrame => Trials.Min(static trial => trial.MostBytesInAFrame);
 
-    /// <summary>The same over four times as many seeds, to tell luck from a fault.</summary>
-    public Plays CloserLook => field ??= Play(Code, HandName, Hand, Rate, 4 * Trials.Length);
+    /// <summary>These, then the same over more and more seeds, played when asked for: what fails in all of them is no bad luck.</summary>
+    public IEnumerable<Plays> EverCloser => _moreSeeds.Select(seeds => Play(Code, HandName, Hand, Rate, seeds)).Prepend(this);
 
     public static Plays Play(string code, string handName, Hand hand, int rate, int seeds = 5) =>
         new(code, handName, hand, rate, [.. Enumerable.Range(1, seeds).AsParallel().AsOrdered().Select(seed => Trial.Play(code, hand, (uint)seed, rate))]);

@@ -56,7 +56,7 @@ internal sealed class TuningRules(ModeResults results)
         if (Shown(weak, StatKeys.Accuracy) < 40 || Shown(weak, StatKeys.KillRatio) < 70 || weak.Score < 0.4 * strong.Score)
             yield return "easy is no joy for the weak hand: under 40 % accuracy, 70 % of the targets or 40 % of the strong hand's score";
 
-        if (!IsStretched(_table[^1][2]) && !IsStretched(_table[^1][2].CloserLook))
+        if (!_table[^1][2].EverCloser.Any(IsStretched))
             yield return "hard does not stretch the strong hand: it misses next to no shot and no target, and earns as much for one as on easy";
 
         bool IsStretched(Plays hard) =>
@@ -66,13 +66,13 @@ internal sealed class TuningRules(ModeResults results)
     private IEnumerable<string> OfReactions() =>
         from plays in _table.Take(IsReactionTest ? 1 : _table.Length).SelectMany(static hands => hands)
         from key in _mode.Statistics.Intersect([StatKeys.AvgReactionTime, StatKeys.AvgMovementReactionTime])
-        where !ReadsReaction(plays, key) && !ReadsReaction(plays.CloserLook, key)
+        where !plays.EverCloser.Any(look => ReadsReaction(look, key))
         select $"{plays.Code}: the {plays.HandName} hand's {key} is not within a frame of its {plays.Hand.Reaction * 1000:0} ms";
 
     private IEnumerable<string> OfFrames()
     {
         foreach (var (usual, other) in results.AtOtherRates)
-            if (!AreAlike(usual, other) && !AreAlike(usual.CloserLook, other.CloserLook))
+            if (!usual.EverCloser.Zip(other.EverCloser, AreAlike).Contains(true))
                 yield return $"{other.Code}: the {other.HandName} hand's score or accuracy at {other.Rate} frames a second is not within 10 % of that at {usual.Rate}";
         if (_table[^1][1].MostBytesInAFrame > MostBytesInAFrame) yield return "a frame of play builds something large; make it when the level loads";
     }

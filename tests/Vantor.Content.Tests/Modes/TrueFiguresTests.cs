@@ -126,12 +126,13 @@ public sealed class TrueFiguresTests : IDisposable
         game.Input.SetKey(Key.Mouse0, false);
         game.Autoplay(hand, () => Count() < 0);
 
-        Assert.Equal(100.0 * framesOn / (framesOn + framesAway), Number(Results(game)[StatKeys.Accuracy]), 1.5); // whole percent, and ten shots a second
+        Assert.Equal(100.0 * framesOn / (framesOn + framesAway), Number(Results(game)[StatKeys.Accuracy]), 1.0);
 
         int Count() => framesOn += isHit && session.Status == GameController.GameStatus.STARTED && Mouse.IsDown(MouseButton.Left) ? 1 : 0;
     }
 
     [Theory]
+    [InlineData("mob-react-wall-1", 250, 0.4f)]
     [InlineData("a-flick-single-1", 183, 0)]
     [InlineData("a-flick-single-1", 400, 0)]
     [InlineData("mob-sa-sky-m-1", 160, 0.1f)]
