@@ -34,7 +34,9 @@ internal readonly struct CameraView
 
         var m = ViewProjection;
         var (x, y, w) = (new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42), new Vector4(m.M14, m.M24, m.M34, m.M44));
-        (_left, _right, _bottom, _top, _front) = (w + x, w - x, w + y, w - y, w);
+        (_left, _right, _bottom, _top, _front) = (Unit(w + x), Unit(w - x), Unit(w + y), Unit(w - y), w);
+
+        static Vector4 Unit(Vector4 plane) => plane / plane.AsVector3().Length();
     }
 
     public Vector3 Eye { get; }
@@ -51,6 +53,13 @@ internal readonly struct CameraView
 
     public bool Sees(in Bounds bounds) =>
         Reaches(_left, bounds) && Reaches(_right, bounds) && Reaches(_bottom, bounds) && Reaches(_top, bounds) && Reaches(_front, bounds);
+
+    public bool Sees(Vector3 center, float radius)
+    {
+        var point = new Vector4(center, 1);
+        return Vector4.Dot(_left, point) >= -radius && Vector4.Dot(_right, point) >= -radius
+            && Vector4.Dot(_bottom, point) >= -radius && Vector4.Dot(_top, point) >= -radius;
+    }
 
     private static bool Reaches(Vector4 plane, in Bounds bounds)
     {

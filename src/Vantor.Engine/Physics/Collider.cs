@@ -111,6 +111,13 @@ public abstract class Collider : Component, ITransformWatcher
         return gap;
     }
 
+    /// <summary>Whether the box round it lies wholly inside a ball, which spares looking at its shape.</summary>
+    internal bool IsWithin(Vector3 center, float radius)
+    {
+        _shape.Surround(_pose, Pose.World, out var middle, out var half);
+        return (Vector3.Abs(middle - center) + half).LengthSquared() < radius * radius;
+    }
+
     private bool Found(ref RayHit hit)
     {
         hit.Point = _pose.PointToWorld(hit.Point);

@@ -147,7 +147,7 @@ public static class Physics
         var core = new Segment(center, center);
         var scan = Colliders.Along(new SweptBox(center, new Vector3(radius)), mask);
         while (scan.MoveNext())
-            if (Counts(scan.Current, mask, triggers) && scan.Current.Gap(core, radius, out _, out _) < radius)
+            if (Counts(scan.Current, mask, triggers) && (scan.Current.IsWithin(center, radius) || scan.Current.Gap(core, radius, out _, out _) < radius))
                 found.Add(scan.Current);
     }
 

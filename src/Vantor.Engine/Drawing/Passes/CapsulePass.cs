@@ -15,14 +15,14 @@ internal sealed class CapsulePass(GL gl)
     /// <summary>Up to so many pixels, those that one large triangle wastes cost less than a second triangle.</summary>
     private const float Small = 40;
 
-    /// <summary>Metres from a hit within which its flash shows; see Shaders/view.glsl.</summary>
-    private const float FlashReach = 0.31f;
+    /// <summary>A hit lights the capsules whose middles are no more than so many metres farther or nearer.</summary>
+    private const float FlashReach = 0.6f;
 
     private readonly ShaderVariants _shader = new(gl, "capsule", "HIT");
     private readonly QuadStream<Corner> _quads = new(gl,
         new VertexElement(3), new VertexElement(4), new VertexElement(4), new VertexElement(3), new VertexElement(3), new VertexElement(3), new VertexElement(3));
     private readonly Matrix4x4[] _places = new Matrix4x4[MeshRenderer.MaxJoints];
-    private readonly List<(MeshCapsule Capsule, int Model)> _placed = [];
+    private readonly List<(MeshCapsule Capsule, float Distance, int Model)> _placed = [];
     private readonly List<long> _order = [];
 
     /// <summary>From far to near: soft outlines need what is behind them to be there.</summary>
@@ -40,7 +40,10 @@ internal sealed class CapsulePass(GL gl)
             ref readonly var placed = ref CollectionsMarshal.AsSpan(_placed)[(int)_order[i]];
             var renderer = list.Capsules[placed.Model];
             var material = renderer.Material;
-            var own = (FlashOn(placed.Capsule, material[MaterialValue.Flash], list.View.Eye), material.AddedLight);
+            // A flash is kept for the capsules of others between, since every change of shader is dear.
+            var flash = IsLit(placed.Distance, light.Flash, list.View.Eye) ? light.Flash : default;
+            if (IsLit(placed.Distance, material[MaterialValue.Flash], list.View.Eye)) flash = material[MaterialValue.Flash];
+            var own = (flash, material.AddedLight);
             if (own != light && i < _order.Count - 1) Flush(light.Flash, light.Emission);
             light = own;
 
@@ -63,8 +66,8 @@ internal sealed class CapsulePass(GL gl)
             };
     }
 
-    private static Vector4 FlashOn(in MeshCapsule capsule, Vector4 flash, Vector3 eye) =>
-        flash.W > 0 && capsule.Bounds.Expand(2 * FlashReach).Contains(flash.AsVector3() - eye) ? flash : default;
+    private static bool IsLit(float distance, Vector4 flash, Vector3 eye) =>
+        flash.W > 0 && MathF.Abs(Vector3.Distance(flash.AsVector3(), eye) - distance) < FlashReach;
 
     private void PrepareState()
     {
@@ -82,7 +85,7 @@ internal sealed class CapsulePass(GL gl)
         _quads.Draw();
     }
 
-    /// <summary>Reckons their places from the eye, and leaves out those that are too thin.</summary>
+    /// <summary>Reckons their places from the eye, and leaves out those that are too thin or out of view.</summary>
     /// <param name="pixel">Metres that a pixel covers at a distance of 1.</param>
     private void Place(DrawList list, float pixel)
     {
@@ -96,11 +99,13 @@ internal sealed class CapsulePass(GL gl)
             foreach (ref readonly var capsule in renderer.Mesh!.Capsules.AsSpan())
             {
                 var placed = capsule.Transform(_places[capsule.Joint]);
-                var distance = (placed.From + placed.To).Length() / 2;
-                if (MathF.Max(placed.Radius, placed.EndRadius) <= Unseen * pixel * distance || distance == 0) continue;
+                var middle = (placed.From + placed.To) / 2;
+                var (distance, thickness) = (middle.Length(), MathF.Max(placed.Radius, placed.EndRadius));
+                if (thickness <= Unseen * pixel * distance || distance == 0) continue;
+                if (!list.View.Sees(list.View.Eye + middle, Vector3.Distance(middle, placed.To) + thickness)) continue;
                 // Positive numbers have the order of their bits.
                 _order.Add((long)BitConverter.SingleToInt32Bits(distance) << 32 | (uint)_placed.Count);
-                _placed.Add((placed, model));
+                _placed.Add((placed, distance, model));
             }
         }
     }

@@ -66,7 +66,8 @@ public class Guide : Component
             var health = collider.GetInParents<Health>();
             if (health is { CurrentHealth: <= 0 }) continue;
             var owner = health.IsAlive() ? health : (Component)receiver;
-            Add(new LiveTarget(owner.Object, collider.Bounds.Center, Cues.RadiusOf(collider.Bounds), RankOf(collider)));
+            var bounds = collider.Bounds;
+            Add(new LiveTarget(owner.Object, bounds.Center, Cues.RadiusOf(bounds), RankOf(collider)));
         }
         for (var i = _targets.Count - 1; i >= 0; i--)
             if (Physics.Linecast(eye, _targets[i].Point, out _, GameLayers.SolidMask, triggers: false)) _targets.RemoveAt(i);
