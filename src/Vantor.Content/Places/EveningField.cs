@@ -173,7 +173,7 @@ internal static class EveningField
                 var (foot, width) = (height * (0.16f + 0.25f * layer), height * (0.23f - 0.055f * layer));
                 Vector2 rim = new(width, foot), tip = new(0, foot + 0.37f * height);
                 if (isFar) walls.AddLatheUpright(place, [rim, tip], 7);
-                else walls.AddLatheUpright(place, [new(0, foot + 0.02f * height), rim, new(width * 0.92f, foot + 0.05f * height), new(width * 0.35f, foot + 0.26f * height), tip], 9);
+                else walls.AddLatheUpright(place, [new(0, foot + 0.02f * height), rim, new(width * 0.92f, foot + 0.05f * height), tip], 9);
             }
         }
     }

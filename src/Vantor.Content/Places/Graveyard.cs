@@ -61,18 +61,18 @@ internal static class Graveyard
         foreach (var (foot, yaw, length) in Ring)
         {
             Stand(foot, yaw);
-            AddStone(0, -Footing, new(length, WallHeight + Footing, WallThickness), 0);
-            AddStone(length / 2, -Footing, new(0.6f, WallHeight + Footing + 0.25f, 0.6f), 0);
+            AddStone(0, -Footing, new(length, WallHeight + Footing, WallThickness));
+            AddStone(length / 2, -Footing, new(0.6f, WallHeight + Footing + 0.25f, 0.6f));
         }
         foreach (var (foot, yaw, length) in Ruins)
         {
             Stand(foot, yaw);
-            AddStone(0, -Footing, new(length - 0.1f, Footing + 0.02f, WallThickness - 0.06f), 0);
+            AddStone(0, -Footing, new(length - 0.1f, Footing + 0.02f, WallThickness - 0.06f));
             for (var course = 0; course < 2; course++)
             {
                 var count = 5 - course;
                 for (var i = 0; i < count; i++)
-                    AddStone(length * ((i + 0.5f) / count - 0.5f), course * WallHeight / 2, new(length / count, WallHeight / 2, WallThickness), 0.05f);
+                    AddBrick(length * ((float)i / count - 0.5f), course * WallHeight / 2, length / count, WallHeight / 2);
             }
         }
         for (var i = -13; i <= 13; i++)
@@ -89,7 +89,11 @@ internal static class Graveyard
         void Stand(Vector3 foot, float yaw, float lean = 0) =>
             stone.Place = Matrix4x4.CreateRotationZ(lean) * Matrix4x4.CreateRotationY(yaw * Maths.DegreesToRadians) * Matrix4x4.CreateTranslation(foot);
 
-        void AddStone(float aside, float bottom, Vector3 size, float bevel) =>
-            stone.Of(Color.Lerp(Color.Parse("#767CA2"), Color.Parse("#8A8EB2"), random.NextSingle())).AddBox(new(aside, bottom + size.Y / 2, 0), size, bevel);
+        MeshBuilder Stone() => stone.Of(Color.Lerp(Color.Parse("#767CA2"), Color.Parse("#8A8EB2"), random.NextSingle()));
+
+        void AddStone(float aside, float bottom, Vector3 size) => Stone().AddBox(new(aside, bottom + size.Y / 2, 0), size);
+
+        void AddBrick(float left, float bottom, float width, float height) => Stone().AddSection(
+            [new(left, bottom), new(left + width, bottom), new(left + width, bottom + height), new(left, bottom + height)], -WallThickness / 2, WallThickness / 2, 0.05f);
     }
 }
