@@ -12,7 +12,7 @@ internal static class GoldTexts
         { "Training advice", "نصيحة تدريبية" },
         { "Gold for this run", "ذهب هذه الجولة" },
         { "Gold for your victory", "ذهب مقابل فوزك" },
-        { "Gold for a fair fight", "ذهب مقابل نزال شريف" },
+        { "Gold for taking part", "ذهب مقابل المشاركة" },
         { "Gold for the draw", "ذهب مقابل التعادل" },
         { "Your opponent gave up", "استسلم خصمك" },
         { "That is yours to keep.\nFive seconds of advice add {Gain} more.", "هذا الذهب لك.\nخمس ثوان من النصح تضيف إليه {Gain}." },

@@ -75,6 +75,7 @@ internal static class StartUpTexts
         // ---- what went wrong ----
         { "OK", "حسنًا" },
         { "NO NETWORK\nCONNECTION", "لا يوجد اتصال\nبالشبكة" },
+        { "No points this time", "لا نقاط هذه المرة" },
         { "Levels are missing", "بعض المراحل ناقصة" },
         { "They have to be downloaded once.\nConnect to the internet and try again.", "يجب تنزيلها مرة واحدة.\nاتصل بالإنترنت وحاول مجددًا." },
         { "The level can't be loaded", "تعذر تحميل المرحلة" },

@@ -14,17 +14,17 @@ internal static class AdvertPopups
     /// <summary>Wide and low, so that it fits below a battle's result.</summary>
     public static void RewardPopup(this Canvas canvas)
     {
-        var popup = canvas.MenuPopup(UIElementID.MobileAdvertPopUp, timeScale: 1, width: 576, closes: false);
-        var head = popup.Row(gap: 32).Size(512, 140);
+        var popup = canvas.MenuPopup(UIElementID.MobileAdvertPopUp, timeScale: 1, width: 584, closes: false);
+        var head = popup.Row(gap: 32).Size(520, 148);
         var ring = head.Column().Emblem(Icons.Coin, Palette.Gold);
-        var words = head.Column(gap: 4).Width(360);
+        var words = head.Column(gap: 4).Width(368);
         var title = words.Label("", Styles.Title);
         var value = words.Label("", Styles.Headline).Named("Amount");
         var text = words.Label("", Styles.Body.In(Palette.Text2));
         var daily = words.Label("", Styles.Body.In(Palette.Text3));
-        var answers = popup.Answers(512);
-        var back = answers.Button("Not now").Width(250);
-        var option = answers.Child("Advert option").Size(250, 48).AdvertOption(static slot => slot.MainButton("Watch", Icons.Video, ButtonSize.Normal));
+        var answers = popup.Answers(520);
+        var back = answers.Button("Not now").Width(254);
+        var option = answers.Child("Advert option").Size(254, 48).AdvertOption(static slot => slot.MainButton("Watch", Icons.Video, ButtonSize.Normal));
 
         var reward = popup.Object.Add<MobileAdvertMenuController>(made =>
         {
@@ -39,7 +39,7 @@ internal static class AdvertPopups
             [
                 Earned(AdvertMenuType.StandardEndGame, "Gold for this run"),
                 Earned(AdvertMenuType.BattleWon, "Gold for your victory"),
-                Earned(AdvertMenuType.BattleLost, "Gold for a fair fight"),
+                Earned(AdvertMenuType.BattleLost, "Gold for taking part"),
                 Earned(AdvertMenuType.BattleDraw, "Gold for the draw"),
                 Earned(AdvertMenuType.BattleOpponentSurrendered, "Your opponent gave up"),
                 View(AdvertMenuType.InsufficientFunds, "Not enough gold", "Every session you finish earns some."),

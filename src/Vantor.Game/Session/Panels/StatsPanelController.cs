@@ -12,7 +12,7 @@ namespace Vantor.Session;
 /// </summary>
 public sealed class StatsPanelController : Component
 {
-    private const string NoConnectionText = "NO NETWORK\nCONNECTION";
+    private const string NoConnectionText = "NO NETWORK\nCONNECTION", NoPointsText = "No points this time";
 
     [Authored] internal MobileAPIHelper.ScoreCalling _scoreCalling;
     [Authored] internal StatsHolder _scoresStatsHolder = null!;
@@ -196,7 +196,7 @@ public sealed class StatsPanelController : Component
         (_scoresStatsHolder.UseOverrideIcon, _scoresStatsHolder.HasValue) = (true, false);
         _percentileStatsHolder.Value = 100;
         (_percentileStatsHolder.UseOverrideIcon, _percentileStatsHolder.HasValue) = (true, false);
-        ShowList(new MobileUserStats(), null);
+        ShowList(new MobileUserStats(), null, isAwaited: true);
     }
 
     private void ShowAnswer()
@@ -225,12 +225,12 @@ public sealed class StatsPanelController : Component
         if (Mode.IsPlayedAs(SingletonParameters.Level.game_mode) && StoredBest is { user.score: > 0 } best) _earlierBest = best;
     }
 
-    private void ShowList(MobileUserStats stats, MobileScoreData? answer)
+    private void ShowList(MobileUserStats stats, MobileScoreData? answer, bool isAwaited = false)
     {
         _statsPanelContainer.SetUserStats(stats, Mode.StatTypePresets, _earlierBest?.user);
         if (!_scoreRing.IsAlive()) return;
         var isOffline = answer is null && IsOffline;
-        var note = isOffline ? _percentileStatsHolder.OverrideText : null;
+        var note = isOffline ? _percentileStatsHolder.OverrideText : ShowsLastPlay && !isAwaited && stats.score <= 0 ? NoPointsText : null;
         _scoreRing.Show(GameCode, stats.score, _earlierBest?.user.score ?? 0, IsCustomPlay ? null : answer, note);
     }
 }
