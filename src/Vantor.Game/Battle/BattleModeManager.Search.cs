@@ -171,8 +171,7 @@ public sealed partial class BattleModeManager
     {
         // The last try may have been answered late, with a room.
         if (!_isSearching) return;
-        _isSearching = false;
-        ErrorMessage.Show("Error", PageTexts.Format("JoinOrCreateRandomRoom failed with return code {0} and message '{1}'.", code, message));
+        ExitBattleModeWithError(PageTexts.Format("JoinOrCreateRandomRoom failed with return code {0} and message '{1}'.", code, message));
     }
 
     private void OnRoomJoined()

@@ -105,6 +105,8 @@ internal sealed class Duel : IDisposable
 
     public sealed class Side(MenuVisit visit)
     {
+        private SlowLine? _line;
+
         public MenuVisit Visit => visit;
         public BattleModePlayData Play => Ask(static () => BattleRecords.Play.Value);
         public int Gold => Ask(static () => SharedRecords.Player.Value.TotalCoins);
@@ -126,21 +128,33 @@ internal sealed class Duel : IDisposable
         /// <summary>Past the battle's own code.</summary>
         public void Send(ClientMessage message) => Do(() => RealtimeClient.Current.Send(message));
 
-        public void Dial(Func<IRealtimeConnection> connect, double delay) => Do(() => RealtimeClient.Current.Dial = () => new SlowLine(connect(), delay));
+        /// <summary>As if the service had said it.</summary>
+        public void Hear(ServiceMessage message) => Do(() => _line!.Put(RealtimeWire.Write(message)));
+
+        /// <summary>Has the line answer in the service's place, wherever the answer is not null.</summary>
+        public Func<ClientMessage, ServiceMessage?>? Answer { get; set; }
+
+        public void Dial(Func<IRealtimeConnection> connect, double delay) => Do(() => RealtimeClient.Current.Dial = () => _line = new SlowLine(connect(), delay, this));
     }
 
-    private sealed class SlowLine(IRealtimeConnection line, double delay) : IRealtimeConnection
+    private sealed class SlowLine(IRealtimeConnection line, double delay, Side side) : IRealtimeConnection
     {
         private readonly Queue<(double Due, byte[] Message)> _out = [], _in = [];
 
         public DisconnectCause? Failure => line.Failure;
 
-        public void Send(byte[] message) => _out.Enqueue((Time.Real + delay, message));
+        public void Put(byte[] message) => _in.Enqueue((Time.Real + delay, message));
+
+        public void Send(byte[] message)
+        {
+            if (RealtimeWire.TryRead(message, out ClientMessage? asked) && side.Answer?.Invoke(asked) is { } answer) side.Hear(answer);
+            else _out.Enqueue((Time.Real + delay, message));
+        }
 
         public byte[]? Receive()
         {
             while (Take(_out) is { } message) line.Send(message);
-            while (line.Receive() is { } message) _in.Enqueue((Time.Real + delay, message));
+            while (line.Receive() is { } message) Put(message);
             return Take(_in);
         }
 

@@ -70,6 +70,8 @@ public sealed class DuelTests : IDisposable
 
     private static BattleModeEndScreenController? EndPage => Scenes.Find<BattleModeEndScreenController>();
 
+    private static bool IsHome => MobileMainMenuController.Instance?.CurrentMainMenuCanvas == MobileMainMenuController.MainMenuCanvas.Home;
+
     public void Dispose() => _folder.Dispose();
 
     [Theory]
@@ -173,6 +175,73 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_that_neither_gets_ready_for_is_called_off_and_not_counted()
+    {
+        using var duel = new Duel(_folder);
+        duel.Host.Answer = duel.Guest.Answer = static asked =>
+            asked is ClientMessage.Invoke { Call.Name: BattleCalls.ReadyForGameStartRPC } ? new ServiceMessage.RoomClosed() : null; // lost on the way
+        duel.Match();
+
+        duel.UntilBoth(static () => MenuVisit.Says("Battle called off"), atMost: 95);
+
+        Assert.Equal(((0, 0, 0), (0, 0, 0)), (duel.AccountOf(duel.Host), duel.AccountOf(duel.Guest)));
+        duel.Host.Answer = duel.Guest.Answer = null;
+        duel.Match();
+        duel.UntilPlaying();
+    }
+
+    [Theory]
+    [InlineData("countdown")]
+    [InlineData("loading")]
+    [InlineData("one has finished")]
+    public void A_room_that_the_server_loses_leads_home(string stage)
+    {
+        using var duel = new Duel(_folder);
+        duel.Match();
+        if (stage == "countdown") duel.UntilBoth(static () => MenuVisit.Says("3"));
+        else if (stage == "loading") UntilLoading(duel);
+        else Score(duel, 900, 400);
+        if (stage == "one has finished") duel.Guest.Finish();
+
+        duel.Host.Hear(new ServiceMessage.RoomVoid());
+        duel.Guest.Hear(new ServiceMessage.RoomVoid());
+        duel.Seconds(8);
+
+        duel.UntilBoth(static () => IsHome && MenuVisit.Says("Battle called off"), atMost: 0);
+        duel.Match();
+        duel.UntilPlaying();
+    }
+
+    [Fact]
+    public void Who_waits_alone_in_a_lost_room_searches_on()
+    {
+        using var duel = new Duel(_folder);
+        duel.Search(duel.Host);
+        duel.Until(duel.Host, static () => RealtimeClient.Current.InRoom);
+        var lost = duel.Host.Ask(static () => RealtimeClient.Current.CurrentRoom!.Name);
+
+        duel.Host.Hear(new ServiceMessage.RoomVoid());
+        duel.Host.Send(new ClientMessage.LeaveRoom());
+
+        duel.Until(duel.Host, () => RealtimeClient.Current.CurrentRoom is { } room && room.Name != lost, atMost: 2);
+    }
+
+    [Fact]
+    public void A_refused_room_ends_the_search_and_the_next_can_begin()
+    {
+        using var duel = new Duel(_folder);
+        duel.Host.Answer = static asked => asked is ClientMessage.CreateRoom ? new ServiceMessage.RoomRefused(RoomOperation.Create, RoomError.Unavailable, "No room") : null;
+
+        duel.Search(duel.Host);
+        duel.Until(duel.Host, static () => MenuVisit.Shown == UIElementID.ErrorMessage);
+
+        duel.Host.Visit.ExpectError("No room");
+        Assert.True(duel.Host.Ask(static () => IsHome));
+        duel.Host.Answer = null;
+        duel.Match();
+    }
+
+    [Fact]
     public void A_lost_line_is_told_in_the_menu_and_loses_the_battle()
     {
         using var duel = new Duel(_folder);
@@ -230,7 +299,7 @@ public sealed class DuelTests : IDisposable
                 duel.Until(side, static () => EndPage is not null);
                 Assert.Equal((true, account.Item1), side.Ask(() => (MenuVisit.Says(result.ToString()), SharedRecords.Player.Value.EloRank)));
             }
-            else Assert.Equal(MobileMainMenuController.MainMenuCanvas.Home, side.Ask(static () => MobileMainMenuController.Instance!.CurrentMainMenuCanvas));
+            else Assert.True(side.Ask(static () => IsHome));
             Assert.Equal(account, duel.AccountOf(side));
         }
     }
