@@ -31,7 +31,9 @@ internal static class InputDevices
     {
         touch._directionAcceleration = 1.4f;
         touch._speedAccelerationCurve = Curve.Linear((300, 0), (3000, 0.5f));
-        touch._distanceAccelerationCurve = Curve.Linear((0, 0), (1, 1));
+        // By distance too, a drag begins at the pace that it has without acceleration.
+        touch._distanceGraphMin = touch._pixelSpeed;
+        touch._distanceAccelerationCurve = Curve.Linear((0, 0), (1, 0.25f));
     }
 
     private static void SetUpGamepad(ControllerInputManager gamepad)

@@ -8,6 +8,26 @@ public sealed class TouchTests
 {
     private static readonly Vector2 _fire = new(1073, 263), _walk = new(300, 220), _look = new(800, 400);
 
+    [Theory]
+    [InlineData(40, 1, 1.1)]
+    [InlineData(400, 1.2, 1.7)]
+    public void Acceleration_by_distance_leaves_short_drags_alone_and_lengthens_long_ones(int pixels, double leastGain, double mostGain)
+    {
+        Assert.InRange(Turn(MobileInput.AccelerationType.Distance) / Turn(MobileInput.AccelerationType.None), leastGain, mostGain);
+
+        float Turn(MobileInput.AccelerationType acceleration)
+        {
+            using var walk = new Walk();
+            MobileInputManager.Instance.AimAccelType = acceleration;
+            for (var way = 0; way <= pixels; way += 10)
+            {
+                Touch(walk, 1, way == 0 ? TouchPhase.Began : TouchPhase.Moved, _look + new Vector2(way, 0));
+                walk.Frames(2);
+            }
+            return walk.Eye.Transform.EulerAngles.Y;
+        }
+    }
+
     [Fact]
     public void One_finger_walks_while_the_other_fires_and_aims()
     {
