@@ -27,7 +27,6 @@ internal sealed class WidgetsLevel : Level
         Show("Button", cell => cell.Button("All modes", size: ButtonSize.Compact));
         Show("Price button", cell => cell.PriceButton("150"));
         Show("Quiet button", cell => cell.QuietButton("Settings", Icons.Settings, ButtonSize.Compact));
-        Show("Tab", cell => cell.Tabs("General").Centre().Members[0].Height(40));
         Show("Segment", cell => cell.Segments("Easy", "Hard").Fill().Members[0]);
         Show("List row", cell => List(cell).ListRow("Skyfall"));
         Show("Switch", cell => cell.Switch(isOn: true));

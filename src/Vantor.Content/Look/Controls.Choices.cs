@@ -94,31 +94,6 @@ public static partial class Controls
         });
     }
 
-    /// <summary>The parts of a page, by name; a dot marks the one that is open.</summary>
-    public static ToggleGroup Tabs(this Widget parent, params ReadOnlySpan<string> names)
-    {
-        var group = parent.Row().Named("Tabs").Object.Add<ToggleGroup>();
-        foreach (var name in names) group.Tab(name);
-        group.Index = 0;
-        return group;
-    }
-
-    public static Toggle Tab(this ToggleGroup group, string name)
-    {
-        var surface = group.Image(Color.White, radius: 8).Height(48).AsRow(padding: (20, 0), gather: Alignment.Center).Named(name);
-        var label = surface.Label(name, Styles.Control.In(Color.White));
-        var dot = surface.Dot().Floating().Bottom(2);
-        return surface.Object.Add<Toggle>(toggle =>
-        {
-            toggle.Target = surface;
-            toggle.Colors = Buttons.Quiet;
-            toggle.SetColors(label,
-                whenOff: new StateColors(Palette.Text2, Palette.Text, Palette.Text3, Palette.Text, Palette.Disabled), whenOn: _text);
-            toggle.ShowWhen(true, dot.Object);
-            toggle.Group = group;
-        });
-    }
-
     /// <summary>One of a list, of which one is chosen.</summary>
     public static Toggle ListRow(this ToggleGroup group, string text, float height = 40)
     {

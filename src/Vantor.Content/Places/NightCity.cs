@@ -42,23 +42,4 @@ internal static class NightCity
     public static IEnumerable<LightLine> BrokenRing(Vector3 center, float radius, float halfWidth, Color color) =>
         Enumerable.Range(0, 6).Select(arc =>
             new LightLine(LightLine.Arc(center, radius, (arc + 0.06f) * MathF.Tau / 6, (arc + 0.94f) * MathF.Tau / 6, segments: 16), halfWidth, color));
-
-    /// <summary>Sixty houses in a wide ring.</summary>
-    /// <param name="foot">Height of the streets.</param>
-    /// <param name="distance">Of a house from the middle, by its direction and a share of chance.</param>
-    /// <param name="height">Of its roof above the street, likewise.</param>
-    public static void AddHouses(SceneryModel model, float foot, Func<float, float, float> distance, Func<float, float, float> height)
-    {
-        var random = new Random(5);
-        model.Walls.Of(Color.Parse("#42496E"));
-        for (var i = 0; i < 60; i++)
-        {
-            var angle = MathF.Tau * i / 60 + random.NextSingle() * 0.08f;
-            var (sine, cosine) = MathF.SinCos(angle);
-            var away = distance(sine, random.NextSingle());
-            var roof = height(sine, random.NextSingle());
-            var width = 3.2f + random.NextSingle() * 4.4f;
-            model.Walls.AddBlock(new Vector3(cosine * away, foot, sine * away), width, width * 0.8f, roof, 7);
-        }
-    }
 }
