@@ -9,6 +9,24 @@ namespace Vantor.Content.Agents.Tests;
 
 public sealed class HumanoidTests
 {
+    [Theory]
+    [InlineData(4, 5, 12)]
+    [InlineData(-3, 0, 0)] // behind it
+    public void A_capsule_turns_its_body_upright_and_its_head_and_weapon_to_the_point(float x, float y, float z)
+    {
+        using var yard = new AgentYard();
+        var person = CapsulePeople.Spawned.Value.Copy(new(0, PersonTemplates.Height + 0.01f, 6), Quaternion.Identity);
+        person.BehaviourTreeOwner.Enabled = false;
+        var (view, point) = (person.Get<NewHumanoidView>()!, new Vector3(x, y, z));
+        yard.Frames(3);
+
+        yard.Until(() => view.LookAt(point, speed: 3) > 0.99999f, atMost: 1.1);
+        for (var frame = 0; frame < 10; frame++, yard.Frame()) view.LookAt(point, speed: 3);
+
+        Assert.Equal(1, person.Transform.Up.Y, 1e-4f);
+        Assert.All([view.HeadTransform, view._gunHolder], part => Assert.InRange(Maths.Angle(part.Forward, point - part.Position), 0, 0.5f));
+    }
+
     [Fact]
     public void Each_life_scores_by_its_own_time_and_its_own_headshots()
     {

@@ -57,6 +57,34 @@ public sealed class CrosshairTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_picker_follows_drags_and_keeps_a_hue_that_white_does_not_show()
+    {
+        using var menu = new MenuVisit(_folder);
+        menu.Click("Settings");
+        menu.Click("Crosshair");
+        menu.Click("#FFFFFF");
+        menu.Click("More colours");
+        var areas = Scenes.FindAll<ColorArea>();
+        var (hues, shades) = (areas.Single(static area => area.ShowsHues).Rect.ScreenRect, areas.Single(static area => !area.ShowsHues).Rect.ScreenRect);
+
+        Drag(hues.Center - Vector2.UnitX * 30, hues.Center);
+        Drag(shades.Center, shades.Center + shades.Size);
+
+        Assert.All(Scenes.Find<CrosshairEditor>()!._crosshairManager.CrosshairSettings, static part => Assert.Equal("00FFFF", part.MainColor.ToHex()));
+
+        void Drag(Vector2 from, Vector2 to)
+        {
+            menu.Input.PlaceMouse(from);
+            menu.Input.SetMouseButton(MouseButton.Left, true);
+            menu.Frame();
+            menu.Input.PlaceMouse(to);
+            menu.Frame();
+            menu.Input.SetMouseButton(MouseButton.Left, false);
+            menu.Frame();
+        }
+    }
+
     [Theory]
     [InlineData("", "")]
     [InlineData("purple", "(a, b, c)")]

@@ -80,6 +80,77 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(1, ControllerInputManager.Instance.AccelerationModifier.X);
     }
 
+    [Theory]
+    [InlineData("Aim", false)]
+    [InlineData("General", false)]
+    [InlineData("Crosshair", false)]
+    [InlineData("Gamepad", false)]
+    [InlineData("Aim", true)]
+    [InlineData("General", true)]
+    [InlineData("Crosshair", true)]
+    [InlineData("Gamepad", true)]
+    public void Every_row_of_a_tab_is_kept_and_a_reset_is_too(string tab, bool isInLevel)
+    {
+        string[] fresh, changed;
+        using (var menu = Visit())
+        {
+            fresh = ReadRows();
+            var untouched = Scenes.FindAll<SliderSetting>().ConvertAll(static row => (Selectable)row.Slider);
+            untouched.AddRange(Scenes.FindAll<Dropdown>().Where(static list => list.Options[list.Value].Text != "English"));
+            untouched.RemoveAll(TryChange);
+            foreach (var row in Switches()) TryChange(row.IsToggled ? row.DisableButton : row.EnableButton);
+            untouched.RemoveAll(TryChange); // what a switch has opened
+            menu.Frames();
+            changed = ReadRows();
+            Assert.NotEqual(fresh, changed);
+            menu.Press(Key.Escape);
+        }
+        using (var menu = Visit())
+        {
+            Assert.Equal(changed, ReadRows());
+            Reset(menu);
+            Assert.Equal(fresh, ReadRows());
+            menu.Press(Key.Escape);
+        }
+        using (Visit()) Assert.Equal(fresh, ReadRows());
+
+        MenuVisit Visit()
+        {
+            var menu = new MenuVisit(_folder);
+            menu.Input.ConnectGamepad(1, "Pad", hasGyroscope: true);
+            if (isInLevel)
+            {
+                menu.Load("S_Flicking/easy");
+                menu.Frames();
+                menu.Press(Key.Escape);
+            }
+            menu.Click("Settings");
+            Scenes.Find<TabbedSettings>()!.OpenTab(Array.IndexOf(["Aim", "General", "Crosshair", "Keys", "Gamepad"], tab));
+            menu.Frames();
+            return menu;
+        }
+
+        static bool TryChange(Selectable control)
+        {
+            if (!control.CanBeSelected) return false;
+            if (control is Slider slider) slider.Value = slider.Value < slider.Max ? slider.Max : slider.Min;
+            else if (control is Dropdown list) list.Value = (list.Value + 1) % list.Options.Count;
+            else ((Button)control).Click();
+            return true;
+        }
+
+        // The one asks before it changes, the other is reset with the crosshair.
+        static IEnumerable<MobileToggleSetting> Switches() =>
+            Scenes.FindAll<MobileToggleSetting>().Where(static row => row.Object.Name is not ("Use downloaded levels" or "Own crosshair down the sights"));
+
+        static string[] ReadRows() =>
+        [
+            .. Scenes.FindAll<SliderSetting>().Select(static row => $"{row.Object.Name}: {row.Value:0.##}"),
+            .. Scenes.FindAll<Dropdown>().Select(static list => $"list: {list.Value}"),
+            .. Switches().Select(static row => $"{row.Object.Name}: {row.IsToggled}"),
+        ];
+    }
+
     [Fact]
     public void Rows_follow_what_changes_while_they_show()
     {
@@ -174,6 +245,28 @@ public sealed class SettingsTests : IDisposable
         menu.Press(Key.P);
         Assert.True(menu.Shows("You can not bind a reserved key"));
         Assert.Equal(Key.W, KeyBindingManager.GetKeyCode(KeyAction.forward));
+    }
+
+    [Fact]
+    public void A_reset_gives_back_keys_that_have_taken_each_others_places()
+    {
+        using (var menu = Open())
+        {
+            menu.Click("Keys");
+            foreach (var (shown, key) in new[] { ("W", Key.T), ("S", Key.W), ("T", Key.S) })
+            {
+                menu.Click(shown);
+                menu.Press(key);
+            }
+            Assert.Equal((Key.S, Key.W), ForthAndBack());
+
+            Reset(menu);
+
+            Assert.Equal((Key.W, Key.S), ForthAndBack());
+        }
+        using (Open()) Assert.Equal((Key.W, Key.S), ForthAndBack());
+
+        static (Key, Key) ForthAndBack() => (KeyBindingManager.GetKeyCode(KeyAction.forward), KeyBindingManager.GetKeyCode(KeyAction.backward));
     }
 
     private static void Reset(MenuVisit menu)

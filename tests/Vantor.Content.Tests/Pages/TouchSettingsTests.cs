@@ -6,7 +6,7 @@ namespace Vantor.Content.Tests;
 public sealed class TouchSettingsTests
 {
     [Fact]
-    public void The_chosen_layout_and_hand_hold_in_the_next_run()
+    public void The_chosen_layout_and_hand_hold_in_the_next_run_until_they_are_reset()
     {
         using var folder = new OwnFolder();
         using (var menu = new MenuVisit(folder.Path))
@@ -29,6 +29,16 @@ public sealed class TouchSettingsTests
             menu.Run.Input.Touch(1, TouchPhase.Began, new(200, 290)); // under the left thumb now
             menu.Run.Frame();
             Assert.True(InputMaster.Instance.GetInputPressed(KeyAction.primaryfire));
+        }
+        using (var menu = new MenuVisit(folder.Path))
+        {
+            menu.Click("Settings");
+            menu.Click("Touch");
+            menu.Click("Reset");
+            menu.Click("Reset");
+            menu.Load("S_Flicking");
+            menu.Frames();
+            Assert.True(MobileController.Instance is { IsRightHanded: true, CurrentConfig: not MobileControllerConfig.ContollerConfigs.TapToShoot });
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Vantor.Engine;
+using Vantor.Foundation;
 using Vantor.Records;
 
 namespace Vantor.Player.Tests;
@@ -48,10 +49,13 @@ public sealed class TouchLayoutTests
         Assert.Equal(640, Place(KeyAction.move).X, 0.01f);
     }
 
-    [Fact]
-    public void Sizes_go_by_steps_and_reset_undoes_everything()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Sizes_go_by_steps_and_reset_undoes_everything(bool areDefaultsLost)
     {
-        using var walk = new Walk();
+        using var folder = new OwnFolder();
+        using var walk = new Walk(dataFolder: folder.Path);
         Arrange(walk, () =>
         {
             Drag(walk, byMouse: true, _reload, Vector2.Zero);
@@ -65,6 +69,7 @@ public sealed class TouchLayoutTests
             Assert.Equal([150, 200, 225, 250, 275, 300, 300, 300], sizes);
             walk.Frames(2);
             Assert.Equal(200, MobileInputManager.Instance.GetAssignedInput(KeyAction.reload)!.FrameSize, 0.01f);
+            if (areDefaultsLost) new PersistentString("CustomControllerData_Default", "{").Save();
             MobileController.Instance!.EditController.resetToDefault();
         });
         Assert.Equal(66.667f, MobileInputManager.Instance.GetAssignedInput(KeyAction.reload)!.FrameSize, 0.01f);

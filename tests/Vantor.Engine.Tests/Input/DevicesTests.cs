@@ -96,6 +96,39 @@ public sealed unsafe class DevicesTests : IDisposable
         Assert.Equal(7, Mouse.Motion.X);
     }
 
+    [Fact]
+    public void The_click_that_brings_the_player_back_is_no_shot_but_the_next_is()
+    {
+        Pointer.Capture(true);
+        Frame();
+        var e = new SDL_Event { window = new SDL_WindowEvent { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED } };
+        SDL_PushEvent(&e);
+
+        Click(SDLButton.SDL_BUTTON_LEFT);
+        Assert.False(Mouse.WentDown(MouseButton.Left));
+
+        Click(SDLButton.SDL_BUTTON_LEFT);
+        Assert.True(Mouse.WentDown(MouseButton.Left));
+    }
+
+    [Fact]
+    public void A_click_without_a_move_lands_where_it_was_made()
+    {
+        Click(SDLButton.SDL_BUTTON_RIGHT, x: 30, y: 50);
+
+        Assert.Equal((true, new Vector2(30, 150)), (Mouse.WentDown(MouseButton.Right), Mouse.Position));
+    }
+
+    /// <summary>Down and up within one frame.</summary>
+    private void Click(SDLButton button, float x = 0, float y = 0)
+    {
+        var e = new SDL_Event { button = new SDL_MouseButtonEvent { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = (byte)button, down = true, x = x, y = y } };
+        SDL_PushEvent(&e);
+        (e.button.type, e.button.down) = (SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, false);
+        SDL_PushEvent(&e);
+        Frame();
+    }
+
     private static void Move(float counts)
     {
         var e = new SDL_Event { motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, xrel = counts } };

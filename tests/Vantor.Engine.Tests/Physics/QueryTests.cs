@@ -10,6 +10,26 @@ public sealed class QueryTests : IDisposable
 
     public void Dispose() => _ground.Dispose();
 
+    [Fact]
+    public void A_ball_passes_between_limbs_and_meets_the_nearest_where_its_joint_is_now()
+    {
+        var body = new SceneObject();
+        body.Transform.Position = new(5, 0, 10);
+        var (near, far) = (body.Child("Near").Transform, body.Child("Far").Transform);
+        (near.LocalPosition, far.LocalPosition) = (new(-0.5f, 0, -0.5f), new(0.5f, 0, 0.5f));
+        var limbs = body.Add<LimbsCollider>(shape => (shape.Limbs, shape.Reach) = ([new(near, default, Vector3.UnitY, 0.1f), new(far, default, Vector3.UnitY, 0.1f)], 2));
+        Assert.False(Physics.SphereCast(new(5, 0.5f, 0), 0.3f, Vector3.UnitZ, out _));
+
+        near.LocalPosition = near.LocalPosition with { Y = 0.5f };
+        near.Rotation = far.Rotation = Rotation.FromTo(Vector3.UnitY, Vector3.UnitX);
+        far.LocalPosition = near.LocalPosition with { Z = 0.5f };
+
+        Assert.True(Physics.SphereCast(new(5, 0.5f, 0), 0.3f, Vector3.UnitZ, out var hit));
+        Assert.Equal(9.1f, hit.Distance, 0.001f);
+        Assert.Equal(0, Vector3.Distance(new(5, 0.5f, 9.4f), hit.Point) + Vector3.Distance(-Vector3.UnitZ, hit.Normal), 0.001f);
+        Assert.Equal(0, Vector3.Distance(hit.Point, limbs.ClosestPoint(new(5, 0.5f, 0))), 0.001f);
+    }
+
     /// <summary>Each solid is about 2 m high and 1 m thick, stands at (0, 0, 10) and is looked at along z.</summary>
     public static TheoryData<string, Vector3, Vector3, float> Solids => new()
     {
