@@ -6,7 +6,7 @@ using Vantor.Engine;
 
 namespace Vantor.Gallery;
 
-/// <summary>Zombie at the height of a late wave, for as long as one likes: the most that a frame has to show.</summary>
+/// <summary>Zombie at the height of a late wave, for as long as one likes; bench/hitches measures it.</summary>
 internal sealed class HordeLevel : Level
 {
     public override string Name => "Gallery horde";

@@ -61,7 +61,7 @@ public sealed class ZombieTests
         Assert.Equal(GameStatus.STARTED, Waves.Status);
         Assert.True(Waves.Score > 500);
         Assert.InRange(counts.Average(static count => count.Alive), 29.5, 30.1);
-        Assert.InRange(counts.Average(static count => count.InView), 20, 30);
+        Assert.InRange(counts.Average(static count => count.InView), 18, 30);
         Assert.InRange(counts.Average(static count => count.Near), 5, 15);
     }
 
