@@ -63,8 +63,8 @@ internal static class TouchControls
         layout.Button(KeyAction.debug6, 72, new(-200, -200), null);
         layout.Button(KeyAction.debug7, 72, new(-200, -200), null);
         layout.Button(KeyAction.debug8, 72, new(-200, -200), null);
-        layout.Button(KeyAction.options, 100, new(1590, 1010), TouchSprites.Pause);
-        layout.Button(KeyAction.nextweapon, 100, new(1470, 1010), TouchSprites.NextWeapon);
+        layout.Button(KeyAction.options, 100, new(1810, 890), TouchSprites.Pause);
+        layout.Button(KeyAction.nextweapon, 100, new(1690, 890), TouchSprites.NextWeapon);
         layout.Button(KeyAction.reload, 100, new(1390, 395), TouchSprites.Reload);
         layout.Button(KeyAction.jump, 150, new(1830, 370), TouchSprites.Jump);
         layout.Button(KeyAction.crouch, 150, new(1450, 140), TouchSprites.Crouch);

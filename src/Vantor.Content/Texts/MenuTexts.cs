@@ -120,7 +120,7 @@ internal static class MenuTexts
         { "Reload", "إعادة التلقيم" },
         { "Next weapon", "السلاح التالي" },
         { "Pause", "إيقاف مؤقت" },
-        { "Invert the mouse", "عكس الفأرة" },
+        { "Invert the view", "عكس اتجاه النظر" },
         { "Press a button", "اضغط زرًا" },
 
         { "None connected", "لا توجد يد متصلة" },

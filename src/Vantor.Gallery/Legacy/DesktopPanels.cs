@@ -78,7 +78,7 @@ internal static class DesktopPanels
         var keys = panel.Child("Keys");
         var (left, right) = (keys.LeftList(), keys.RightList());
         var bindings = keys.KeyboardBindings(left, right);
-        (bindings._invertedMouse, bindings._adsToggle) = (left.TwoWayRow<InvertedMouse>("Invert the mouse"), right.TwoWayRow<AdsToggle>("Down the sights"));
+        (bindings._invertedMouse, bindings._adsToggle) = (left.TwoWayRow<InvertedMouse>("Invert the view"), right.TwoWayRow<AdsToggle>("Down the sights"));
         right.GetInParents<ScrollView>(includeInactive: true)!.VerticalBar!.Object.Add<ScrollbarSetter>();
         panel.ResetButton().OnResetConfirmed.Bind(bindings, static bindings => bindings.ResetKeyBindings());
         pages.ControlsMenu = keys.Object;

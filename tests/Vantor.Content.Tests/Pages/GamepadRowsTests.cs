@@ -41,7 +41,7 @@ public sealed class GamepadRowsTests : IDisposable
         Assert.Equal((1.9f, "Look speed", UIElementID.MobileMenuSettings), (MobileScriptableObjectHolder.Settings.RawSensitivity, Focus.Selected!.Name, Shown));
 
         Press(DpadDown, DpadDown, South, South);
-        Assert.Equal((1, "Invert the mouse"), (SettingsUtils.InvertedMouse, Focus.Selected.Name));
+        Assert.Equal((1, "Invert the view"), (SettingsUtils.InvertedMouse, Focus.Selected.Name));
         Press(South, DpadLeft, South);
         Assert.Equal(0, SettingsUtils.InvertedMouse);
     }

@@ -28,7 +28,7 @@ public sealed class SettingsTests : IDisposable
             menu.Write("Vertical field of view", "200");
             menu.Write("Look speed down the sights", "nothing");
             menu.Switch("Recoil", true);
-            menu.Switch("Invert the mouse", true);
+            menu.Switch("Invert the view", true);
             menu.Click("General");
             menu.Write("Volume", "0");
             menu.Switch("Show the frame rate", true);

@@ -24,7 +24,7 @@ internal static class SharedRows
         var entry = count.Entry<MouseCountEntry>();
         entry._field = field;
         field.Ended.Bind(entry, static entry => entry.ApplyTextInput());
-        list.Switch("Invert the mouse").For<MouseInversionEntry>(static (entry, isOn) => entry.ToggleInversion(isOn));
+        list.Switch("Invert the view").For<MouseInversionEntry>(static (entry, isOn) => entry.ToggleInversion(isOn));
         return (speed, list.Number("Look speed down the sights", 0.05f, 1, step: 0.05f, NumberForm.Percent),
             list.Number("Vertical field of view", 40, 90, step: 1, NumberForm.Whole).ElseSays(InTheMenu), list.Switch("First person").ElseSays(InTheMenu));
     }
