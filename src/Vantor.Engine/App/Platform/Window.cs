@@ -125,8 +125,11 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SwapWindow(_window);
         IsStale = false;
         var drawn = Mark();
-        WaitFor(_vSync ? drawn : _inFlight);
-        _inFlight = _vSync ? 0 : drawn;
+        // Off screen nothing makes a software driver finish, as showing a frame does. Its threads would run on into the next
+        // frame and push the game's off its core.
+        var finishes = _vSync || IsOffscreen;
+        WaitFor(finishes ? drawn : _inFlight);
+        _inFlight = finishes ? 0 : drawn;
         LastPresent = (ready, Now);
     }
 
