@@ -57,7 +57,7 @@ internal static class DuskCourt
         var lamp = new Color(0.46f, 0.49f, 0.66f, 0.8f);
         Vector3[] corners = [new(-Half, lift, -Half), new(Half, lift, -Half), new(Half, lift, Half), new(-Half, lift, Half)];
         for (var side = 0; side < corners.Length; side++)
-            paint.AddLight(lamp, 0.03f, [.. Steps(6).Select(share => Vector3.Lerp(corners[side], corners[(side + 1) % corners.Length], share))]);
+            paint.AddLight(lamp, 0.03f, corners[side], corners[(side + 1) % corners.Length]);
         paint.Model.Lines.AddRange(NightCity.BrokenRing(new(0, lift, 0), radius: 7, halfWidth: 0.012f, lamp * 0.6f));
     }
 }

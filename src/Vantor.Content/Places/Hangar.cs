@@ -67,7 +67,7 @@ internal static class Hangar
             (new(x, 0, z), Color.Lerp(shade, lit, Falloff(x, 20) * (0.5f * Falloff(z - 17, 18) + 0.6f * Falloff(Front - z, 6))), 0.75f));
         paint.Model.Lines.AddRange(NightCity.BrokenRing(new(0, 0.03f, 16), radius: 7, halfWidth: 0.025f, marking * 0.8f));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            paint.AddLight(marking * 0.8f, 0.025f, [.. Steps(4, 0, Front).Select(z => new Vector3(side * GateHalf, 0.03f, z))]);
+            paint.AddLight(marking * 0.8f, 0.025f, new(side * GateHalf, 0.03f, 0), new(side * GateHalf, 0.03f, Front));
     }
 
     private static void AddRoof(Paintwork paint)

@@ -63,7 +63,7 @@ internal static class SkyCanyon
             var color = Color.Lerp(glass, mirrored, 0.75f * Falloff(HalfLength - z, 34) + 0.3f * Falloff(Roof - y, 6));
             return (new(x, y, z), Color.Lerp(_dawn.Hazed(_dawn.Ground, new(x, y, z)), color, Fade(y)));
         });
-        paint.AddLight(light, 0.06f, [.. ribs.Select(z => new Vector3(x, Roof, z))]);
+        paint.AddLight(light, 0.06f, new(x, Roof, -HalfLength), new(x, Roof, HalfLength));
         foreach (var z in ribs)
             for (var y = Roof; y > lowest; y -= 2 * storey)
             {

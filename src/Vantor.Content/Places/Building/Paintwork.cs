@@ -57,25 +57,8 @@ internal sealed class Paintwork(SceneryModel model, Vector3 eye)
     /// <summary>A line one pixel wide. In the colour of a surface it takes the steps out of that surface's edge.</summary>
     public void AddOutline(Color color, params Vector3[] points) => AddLight(color, OutlineHalfWidth, points);
 
-    /// <summary>Lines cover those that were added before them. One that recedes is cut into pieces, or perspective would skew its soft edge.</summary>
-    public void AddLight(Color color, float halfWidth, params Vector3[] points)
-    {
-        List<Vector3> cut = [points[0]];
-        foreach (var point in points[1..]) Reach(point);
-        model.Lines.Add(new LightLine([.. cut], halfWidth, color));
-
-        void Reach(Vector3 to)
-        {
-            var middle = (cut[^1] + to) / 2;
-            var (first, second, third) = (Vector3.Distance(eye, cut[^1]), Vector3.Distance(eye, middle), Vector3.Distance(eye, to));
-            if (MathF.Max(first, third) > 1.5f * MathF.Min(second, MathF.Min(first, third)))
-            {
-                Reach(middle);
-                Reach(to);
-            }
-            else cut.Add(to);
-        }
-    }
+    /// <summary>Lines cover those that were added before them.</summary>
+    public void AddLight(Color color, float halfWidth, params Vector3[] points) => model.Lines.Add(new LightLine(points, halfWidth, color));
 
     private void AddVertex(MeshBuilder mesh, (Vector3 Place, Color Color) vertex) => mesh.Of(model.Showing(vertex.Color)).AddVertex(vertex.Place, eye - vertex.Place);
 

@@ -5,7 +5,7 @@ layout(location = 1) in vec3 to;
 layout(location = 2) in vec3 corner; // 0 at its start or 1 at its end; side -1 or 1; half width
 layout(location = 3) in vec4 tint;
 
-out vec2 across;
+noperspective out vec2 across; // in pixels: from the middle, and half the true width
 out vec4 ribbonTint;
 
 void main() {
@@ -19,11 +19,10 @@ void main() {
 
     vec2 way = normalize((end.xy / end.w - start.xy / start.w) * pixels.xy + 1e-5);
     float wanted = corner.z < 0. ? -corner.z : corner.z * pixels.y * pixels.z / here.w;
-    float halfWidth = max(wanted, .6);
-    float reach = halfWidth + .7;
-    across = vec2(corner.y * reach, halfWidth);
+    float reach = max(wanted, .6) + .7;
+    across = vec2(corner.y * reach, wanted);
     float far = corner.z < 0. ? 0. : length(mix(from, to, corner.x) - eye.xyz) * fog.w;
-    ribbonTint = tint * (min(wanted / .6, 1.) * exp(-far * far));
+    ribbonTint = tint * exp(-far * far);
     here.xy += vec2(-way.y, way.x) * (corner.y * reach) / pixels.xy * here.w;
     here.z -= .0006 * here.w; // in front of the surface it lies on
     gl_Position = here;

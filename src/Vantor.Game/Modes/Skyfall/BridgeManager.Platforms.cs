@@ -116,9 +116,7 @@ public sealed partial class BridgeManager
             foreach (var end in (ReadOnlySpan<float>)[-z, z]) AddLine(_deckRimTint, [new(-x, y, end), new(x, y, end)]);
             return box;
         }
-        // In pieces: perspective skews the soft edge of a long line.
-        Vector3[] side = [.. MeshBuilder.Cuts(size.Z, 1).Select(along => new Vector3(x, y, along - z))];
-        AddLine(_rimTint, [.. side, .. side.Select(static point => point with { X = -point.X }).Reverse(), side[0]]);
+        AddLine(_rimTint, [new(x, y, -z), new(x, y, z), new(-x, y, z), new(-x, y, -z), new(x, y, -z)]);
         return box;
 
         void AddLine(Color tint, Vector3[] points) => box.Add<Line>(line =>
