@@ -15,7 +15,7 @@ internal static class RingTemplates
     private static readonly Color _edgeLight = new(0.40f, 0.45f, 0.61f), _lowerEdgeLight = new(0.17f, 0.19f, 0.29f);
 
     private static readonly Asset<Material> _deck = new(() => new Material(ShadingModel.Body, Color.Parse("#2A3045")) { Name = "Ring", IsGround = true });
-    private static readonly Asset<Material> _stone = new(() => new Material(ShadingModel.Body, Color.Parse("#272D47")) { Name = "Ring pillar", IsGround = true });
+    private static readonly Asset<Material> _stone = new(() => new Material(ShadingModel.Flat, Color.Parse("#2A3050")) { Name = "Ring pillar" });
 
     private static readonly Asset<Mesh> _stand = new(() =>
     {
@@ -28,8 +28,11 @@ internal static class RingTemplates
     private static readonly Asset<SceneObject> _pillar = new(() => Template.Make("Ring pillar", static pillar =>
     {
         var column = new MeshBuilder();
-        column.Of(Color.White, gloss: 0, tint: 1).AddLatheUpright(default, [new(0.14f, -PillarLength), new(0.14f, -0.9f), new(0.2f, -0.35f), new(0.4f, 0)], 8);
-        pillar.Add<MeshRenderer>(renderer => renderer.Mesh = column.Build("Ring pillar"));
+        column.Of(Color.White, gloss: 0, tint: 1).AddLatheUpright(default, [new(0.14f, -PillarLength), new(0.14f, -0.9f), new(0.2f, -0.35f), new(0.4f, 0)], 14);
+        var mesh = column.Build("Ring pillar");
+        // Its light is painted on, from the left: lit as a body it would get a bright rim, and as ground no smooth outline.
+        mesh.Finishes = [.. mesh.Normals.Select(static normal => new Finish(Color.Lerp(Color.Black, Color.White, 0.8f - 0.16f * normal.X - 0.12f * normal.Z), Tint: 1))];
+        pillar.Add<MeshRenderer>(renderer => renderer.Mesh = mesh);
     }));
 
     /// <summary>Four metres wide, on pillars; to be copied.</summary>

@@ -46,7 +46,12 @@ void main() {
 #ifdef SMOOTH
     // Round bodies fade out over their last pixel.
     float outline = facing * abs(facing);
-    opacity *= clamp(outline / max(length(vec2(dFdx(outline), dFdy(outline))), 1e-4) + .1, 0., 1.);
+    float change = max(length(vec2(dFdx(outline), dFdy(outline))), 1e-4);
+  #if !defined(TARGET) && !defined(POLISHED)
+    // A body of few sides ends before its normals have turned away, so the fade lies up to a pixel further in.
+    outline -= min(.1, change);
+  #endif
+    opacity *= clamp(outline / change + .1, 0., 1.);
 #endif
 
     vec3 around = ambientOn(n.y) * open;
