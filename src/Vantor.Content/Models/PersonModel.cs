@@ -25,7 +25,14 @@ internal static class PersonModel
     private static readonly Finish _band = new(Color.Parse("#141624"), Gloss: 0.6f);
     private static readonly Finish _eyes = new(Color.Parse("#FFECE2"), Gloss: 0.2f, Glow: 0.3f);
 
-    private static readonly Asset<Mesh> _shadow = new(() => Build("Person's shadow", sides: 5, smoothness: 1, AddAll));
+    private static readonly MeshCapsule[] _shadow =
+    [
+        Bone(PersonPart.Torso, -0.12f, 0.36f, 0.14f), Bone(PersonPart.Head, 0.05f, 0.17f, 0.11f),
+        Bone(PersonPart.LeftUpperArm, 0, -0.28f, 0.055f), Bone(PersonPart.RightUpperArm, 0, -0.28f, 0.055f),
+        Bone(PersonPart.LeftForearm, 0, -0.32f, 0.05f), Bone(PersonPart.RightForearm, 0, -0.32f, 0.05f),
+        Bone(PersonPart.LeftThigh, 0, -0.43f, 0.08f), Bone(PersonPart.RightThigh, 0, -0.43f, 0.08f),
+        Bone(PersonPart.LeftShin, 0, -0.43f, 0.06f), Bone(PersonPart.RightShin, 0, -0.43f, 0.06f),
+    ];
 
     public static readonly Asset<Mesh> Mesh = new(() => Build("Person", AddAll));
 
@@ -38,7 +45,7 @@ internal static class PersonModel
     /// <summary>In the space of the head's joint.</summary>
     public static readonly Asset<Mesh> Head = new(() => Build("Person's head", static person => person.AddHead()));
 
-    /// <summary>The mesh for near people, with coarser ones for far ones and for shadows behind it.</summary>
+    /// <summary>The mesh for near people, with a coarser one for far ones and the shadow behind it.</summary>
     private static Mesh Build(string name, Action<Sculptor> sculpt)
     {
         var near = Build(name, sides: 12, smoothness: 2, sculpt);
@@ -53,6 +60,9 @@ internal static class PersonModel
         sculpt(person);
         return person.Builder.Build(name);
     }
+
+    private static MeshCapsule Bone(PersonPart part, float from, float to, float radius) =>
+        new(Vector3.UnitY * from, Vector3.UnitY * to, radius, radius, _shell, (int)part);
 
     private static void AddAll(Sculptor person)
     {

@@ -41,7 +41,7 @@ internal sealed class ZombieModel
         {
             Name = "Zombie",
             Capsules = [Hips(), .. Pieces().Where(static piece => piece.Part != PersonPart.Pelvis).Select(static piece => piece.Capsule), .. Details(right: 0), .. Details(right: 1)],
-            Shadow = new Mesh { Name = "Zombie's shadow", Capsules = [.. ShadowCapsules()] },
+            Shadow = [.. ShadowCapsules()],
         });
     }
 

@@ -98,6 +98,7 @@ internal static class ContainerYard
             Sky = new SkyLight(new(0.38f, 0.41f, 0.56f), new(0.42f, 0.47f, 0.64f), new(0.45f, 0.45f, 0.5f)),
             Bounce = new(0.3f, 0.33f, 0.45f),
             Saturation = 0.8f,
+            SmoothEdges = true,
         };
         var random = new Random(4);
         foreach (var (from, to, facing) in Walls) AddContainers(model, from, to, facing, random);
@@ -118,8 +119,7 @@ internal static class ContainerYard
         var (along, count) = ((to - from) / length, (int)MathF.Round(length / ContainerLength));
         var width = length / count;
         model.Occluders.Add(new Occluder(from - Vector3.UnitY, to - Vector3.UnitY, Height + 1)); // from under the floor, where boxes round feet reach
-        foreach (var height in (ReadOnlySpan<float>)[0.03f, TierHeight, Height])
-            AddEdge([.. Enumerable.Range(0, count + 1).Select(i => from + along * (i * width) + Vector3.UnitY * height)]);
+        foreach (var height in (ReadOnlySpan<float>)[0.03f, TierHeight, Height]) AddEdge([from + Vector3.UnitY * height, to + Vector3.UnitY * height]);
         for (var i = 0; i <= count; i++) AddEdge([from + along * (i * width), from + along * (i * width) + Vector3.UnitY * Height]);
         for (var i = 0; i < count; i++)
         {
@@ -176,12 +176,12 @@ internal static class ContainerYard
         model.Lamps.Add(new Lamp(lane.At(end - 2, 0, Height + 0.4f), lane.Right * 1.5f, lane.Ahead * 0.2f, -Vector3.UnitY, new(17, 16, 15), 3));
     }
 
-    /// <summary>Too small for the floor's vertices to carry its shadow: it stands on a dark pallet instead.</summary>
+    /// <summary>Too small for the floor's vertices to carry its shadow, and so casts none.</summary>
     private static void AddCrate(MeshBuilder details, Vector3 foot)
     {
-        details.Of(Color.Parse("#232840")).AddBox(foot + Vector3.UnitY * 0.08f, _crate with { Y = 0.14f });
-        details.Of(Color.Parse("#636C9A")).AddBox(foot + Vector3.UnitY * (_crate.Y / 2), _crate - new Vector3(0.08f, 0.3f, 0.08f), 0.02f);
-        details.Of(Color.Parse("#545C88")).AddBox(foot + Vector3.UnitY * (_crate.Y - 0.075f), _crate with { Y = 0.15f }, 0.03f);
+        const float lid = 0.15f;
+        details.Of(Color.Parse("#8890BE")).AddBlock(foot + Vector3.UnitY * 0.005f, _crate.X - 0.08f, _crate.Z - 0.08f, _crate.Y - lid, _crate.Y);
+        details.Of(Color.Parse("#9AA2CC")).AddBox(foot + Vector3.UnitY * (_crate.Y - lid / 2), _crate with { Y = lid });
     }
 
     private static void AddSite(SceneryModel model)
@@ -199,9 +199,9 @@ internal static class ContainerYard
         const float height = 19, span = 9;
         var steel = model.Details.Of(Color.Parse("#39406A"));
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            steel.AddBox(foot + along * (side * span) + Vector3.UnitY * (height + Height) / 2, new(0.9f, height - Height + 2, 0.9f), 0.05f);
-        steel.AddBox(foot + Vector3.UnitY * height, new Vector3(1.3f) + along * (3.2f * span), 0.05f);
-        steel.AddBox(foot + along * 3 + Vector3.UnitY * (height - 1.6f), new(2.4f, 2, 2.4f), 0.05f);
+            steel.AddBox(foot + along * (side * span) + Vector3.UnitY * (height + Height) / 2, new(0.9f, height - Height + 2, 0.9f));
+        steel.AddBox(foot + Vector3.UnitY * height, new Vector3(1.3f) + along * (3.2f * span));
+        steel.AddBox(foot + along * 3 + Vector3.UnitY * (height - 1.6f), new(2.4f, 2, 2.4f));
         model.Lines.Add(new LightLine([foot + along * 3 + Vector3.UnitY * (height - 2.6f), foot + along * 3 + Vector3.UnitY * 9], 0.03f, _lamp * 0.4f));
     }
 }

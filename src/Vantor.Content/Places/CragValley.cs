@@ -34,7 +34,7 @@ internal static class CragValley
 
     private static SceneryModel Build()
     {
-        var paint = new Paintwork(new SceneryModel { Name = "Crag valley" }, _valley.Eye);
+        var paint = new Paintwork(new SceneryModel { Name = "Crag valley", SmoothEdges = true }, _valley.Eye);
         AddBowl(paint);
         _valley.AddPlain(paint, from: BowlRadius - 0.5f);
         AddWood(paint);
@@ -65,7 +65,7 @@ internal static class CragValley
         }
     }
 
-    /// <summary>Firs of three flat tiers. They pale into the mist towards their feet and their edges, which are then too faint to show steps.</summary>
+    /// <summary>Firs of three flat tiers. They pale into the mist towards their feet and their edges.</summary>
     private static void AddWood(Paintwork paint)
     {
         const int firs = 230;
@@ -101,7 +101,6 @@ internal static class CragValley
         {
             var (from, to) = (ridge[i], ridge[(i + 1) % points]);
             paint.AddFace((from, Crest(from)), (to, Crest(to)), Foot(to), Foot(from));
-            paint.AddOutline(Color.Lerp(Crest(from), Crest(to), 0.5f), from, to);
             if (to.Y >= from.Y || from.Y < Maths.Lerp(low, high, 0.4f)) continue;
             var (spur, pale) = (Foot(Vector3.Lerp(from, to, 0.8f)), Color.Lerp(Crest(from), _valley.Sky.Horizon, 0.2f));
             paint.AddFace((Nearer(from), pale), (Nearer(to), Crest(to)), (Nearer(spur.Place), spur.Color));

@@ -85,6 +85,7 @@ internal static class EveningField
             Sky = new SkyLight(new(0.322f, 0.238f, 0.364f), new(0.168f, 0.21f, 0.42f), new(0.72f, 0.36f, 0.28f)),
             Bounce = new(0.12f, 0.12f, 0.2f),
             Saturation = 0.8f,
+            SmoothEdges = true,
         };
         AddGround(model.Floor);
         AddLighthouse(model.Walls, model.Details);
@@ -100,9 +101,9 @@ internal static class EveningField
     {
         var (inner, innerSides) = (AddGroundVertex(ground, 0, 0), 1);
         foreach (var radius in (ReadOnlySpan<float>)
-            [1.2f, 2.2f, 3.2f, 4.2f, 5.2f, 6.4f, 7.6f, 9, 10.5f, 12, 13.5f, 15, 17, 19, 21.5f, 24, 27, 30, 34, 39, 45, 53, 63, 76, 95, 115, 133, 150, 180])
+            [1.2f, 2.2f, 3.2f, 4.2f, 5.2f, 6.4f, 7.6f, 9, 10.5f, 12, 13.5f, 15, 17, 19, 21.5f, 24, 27, 30, 34, 39, 45, 53, 63, 76, 95, 115, 133, 150])
         {
-            var (outer, sides) = (ground.VertexCount, radius switch { < 2 => 15, < 5 => 30, < 16 => 60, _ => 120 });
+            var (outer, sides) = (ground.VertexCount, radius switch { < 2 => 15, < 7 => 30, < 29 => 60, _ => 120 });
             for (var side = 0; side < sides; side++)
             {
                 var (sine, cosine) = MathF.SinCos(MathF.Tau * side / sides);
@@ -133,13 +134,13 @@ internal static class EveningField
         Color stone = Color.Parse("#60648C"), dark = Color.Parse("#383C5C"), roof = Color.Parse("#544874");
         var shaft = Enumerable.Range(0, 5).Select(i => new Vector2(Maths.Lerp(2.0f, 1.45f, i / 4f), Maths.Lerp(0.8f, 9, i / 4f)));
         walls.Of(stone).AddLatheUpright(_tower, [new(2.6f, -1), new(2.35f, 0.8f), .. shaft], sides);
-        walls.Of(dark).AddLatheUpright(_tower, [new(1.45f, 9), new(2.56f, 9.8f)], sides);
+        walls.Of(dark).AddLatheUpright(_tower, [new(1.45f, 9), new(2.55f, 9.8f)], sides);
         walls.Of(stone).AddLatheUpright(_tower, [new(2.55f, 9.8f), new(2.55f, 10.6f), new(2.25f, 10.6f)], sides);
         walls.Of(dark).AddLatheUpright(_tower, [new(2.25f, 10), new(0, 10)], sides);
         for (var post = 0; post < 6; post++)
         {
             var (sine, cosine) = MathF.SinCos(MathF.Tau * post / 6);
-            walls.AddBox(_tower + new Vector3(cosine * 1.75f, 11.3f, sine * 1.75f), new(0.24f, 2.6f, 0.24f), 0.02f);
+            walls.AddBox(_tower + new Vector3(cosine * 1.75f, 11.3f, sine * 1.75f), new(0.24f, 2.6f, 0.24f));
         }
         walls.Of(roof).AddLatheUpright(_tower, [new(0, 12.5f), new(2.6f, 12.5f), new(1.75f, 13.2f), new(0.9f, 13.9f), new(0.05f, 14.6f)], sides);
         AddWindow(6.9f, 0.25f, 0.34f, 0.68f);
@@ -150,30 +151,31 @@ internal static class EveningField
             var distance = 2.0f - (height - 0.8f) / 8.2f * 0.55f - 0.03f;
             details.Place = Matrix4x4.CreateTranslation(0, height, distance)
                 * Matrix4x4.CreateRotationY(MathF.Atan2(-_tower.X, -_tower.Z) + aside) * Matrix4x4.CreateTranslation(_tower);
-            details.Of(Color.Parse("#3C3E5E")).AddBox(Vector3.Zero, new(width + 0.18f, tall + 0.18f, 0.2f), 0.03f);
-            details.Of(new Color(0.65f, 0.47f, 0.26f), glow: 1).AddBox(new(0, 0, 0.06f), new(width, tall, 0.12f), 0.01f);
+            details.Of(Color.Parse("#3C3E5E")).AddBox(Vector3.Zero, new(width + 0.18f, tall + 0.18f, 0.2f));
+            details.Of(new Color(0.65f, 0.47f, 0.26f), glow: 1).AddBox(new(0, 0, 0.06f), new(width, tall, 0.12f));
             details.Place = Matrix4x4.Identity;
         }
     }
 
     private static void AddTrees(MeshBuilder walls, Random random)
     {
-        for (var i = 0; i < 90; i++)
+        for (var i = 0; i < 76; i++)
         {
-            var place = Scatter(random, 26, 100, 0.7f);
+            // None stands on the hills: the haze hides their slopes, and it would seem to float.
+            var place = Scatter(random, 30, 80, 0.7f);
             var height = 4.5f + random.NextSingle() * 4;
             // The view ahead stays open, and so does the lighthouse.
-            if (place.Z > 0 && MathF.Abs(place.X / place.Z) < 0.5f && new Vector2(place.X, place.Z).Length() < 75) continue;
+            if (place.Z > 0 && MathF.Abs(place.X / place.Z) < 0.5f && new Vector2(place.X, place.Z).Length() < 64) continue;
             if (Vector3.Distance(place, _tower) < 7) continue;
-            var isFar = place.Length() > 48;
-            walls.Of(Color.Parse("#3C3450")).AddLatheUpright(place, [new(0.05f * height, -0.3f), new(0.035f * height, 0.25f * height)], isFar ? 4 : 6);
+            var isFar = place.Length() > 40;
+            walls.Of(Color.Parse("#3C3450")).AddLatheUpright(place, [new(0.05f * height, -0.3f), new(0.035f * height, 0.25f * height)], isFar ? 4 : 5);
             walls.Of(Color.Parse("#2C525C"));
             for (var layer = 0; layer < 3; layer++)
             {
                 var (foot, width) = (height * (0.16f + 0.25f * layer), height * (0.23f - 0.055f * layer));
                 Vector2 rim = new(width, foot), tip = new(0, foot + 0.37f * height);
-                if (isFar) walls.AddLatheUpright(place, [rim, tip], 7);
-                else walls.AddLatheUpright(place, [new(0, foot + 0.02f * height), rim, new(width * 0.92f, foot + 0.05f * height), tip], 9);
+                if (isFar) walls.AddLatheUpright(place, [rim, tip], 6);
+                else walls.AddLatheUpright(place, [new(0, foot + 0.02f * height), rim, tip], 7);
             }
         }
     }
@@ -186,18 +188,18 @@ internal static class EveningField
             var place = Scatter(random, 8, 42, 1);
             var radius = 0.12f + random.NextSingle() * 0.26f;
             walls.Place = Matrix4x4.CreateScale(1, 0.7f, 1) * Matrix4x4.CreateTranslation(place);
-            walls.AddLatheUpright(default, [new(radius, -0.1f * radius), new(0.92f * radius, 0.65f * radius), new(0.5f * radius, 1.12f * radius), new(0, 1.25f * radius)], 8);
+            walls.AddLatheUpright(default, [new(radius, -0.1f * radius), new(0.75f * radius, 0.9f * radius), new(0, 1.25f * radius)], 6);
         }
         walls.Place = Matrix4x4.Identity;
     }
 
     private static void AddGrass(MeshBuilder grass, Random random)
     {
-        for (var i = 0; i < 300; i++)
+        for (var i = 0; i < 150; i++)
         {
-            var place = Scatter(random, 3.2f, 27, 0.8f);
+            var place = Scatter(random, 3.2f, 17, 0.8f);
             if (place.Z < 0 || MathF.Abs(place.X - PathAt(place.Z)) < 1.6f) continue;
-            for (var blade = 0; blade < 5; blade++)
+            for (var blade = 0; blade < 3; blade++)
             {
                 var (sine, cosine) = MathF.SinCos(random.NextSingle() * MathF.Tau);
                 var height = 0.16f + random.NextSingle() * 0.22f;

@@ -60,40 +60,75 @@ internal static class Graveyard
         var (stone, random) = (model.Details, new Random(11));
         foreach (var (foot, yaw, length) in Ring)
         {
-            Stand(foot, yaw);
-            AddStone(0, -Footing, new(length, WallHeight + Footing, WallThickness));
-            AddStone(length / 2, -Footing, new(0.6f, WallHeight + Footing + 0.25f, 0.6f));
+            AddWall(Stone(), foot, yaw, new(length, WallHeight, WallThickness));
+            AddWall(Stone(), foot + Along(yaw) * (length / 2), yaw, new(0.6f, WallHeight + 0.25f, 0.75f));
         }
         foreach (var (foot, yaw, length) in Ruins)
         {
-            Stand(foot, yaw);
-            AddStone(0, -Footing, new(length - 0.1f, Footing + 0.02f, WallThickness - 0.06f));
-            for (var course = 0; course < 2; course++)
-            {
-                var count = 5 - course;
-                for (var i = 0; i < count; i++)
-                    AddBrick(length * ((float)i / count - 0.5f), course * WallHeight / 2, length / count, WallHeight / 2);
-            }
+            AddWall(Stone(), foot, yaw, new(length, WallHeight, WallThickness));
+            AddJoints(model, foot, yaw, length);
         }
         for (var i = -13; i <= 13; i++)
         {
             var height = i % 3 == 0 ? 1.5f : 1 + random.NextSingle() * 0.2f;
-            Stand(At(i * 17f / 3, 25.9f), i * 17f / 3, lean: (random.NextSingle() - 0.5f) * 0.25f);
-            stone.Of(Color.Parse("#B4B6D4")).AddSection(
+            var (bearing, lean) = (i * 17f / 3, (random.NextSingle() - 0.5f) * 0.25f);
+            stone.Place = Matrix4x4.CreateRotationZ(lean) * Matrix4x4.CreateRotationY(bearing * Maths.DegreesToRadians) * Matrix4x4.CreateTranslation(At(bearing, 25.9f));
+            stone.Of(model.Showing(Color.Lerp(Color.Parse("#444462"), Color.Parse("#514F6E"), random.NextSingle()))).AddSection(
                 [new(-0.36f, -0.1f), new(0.36f, -0.1f), new(0.36f, height - 0.3f), new(0.22f, height - 0.08f), new(0, height), new(-0.22f, height - 0.08f), new(-0.36f, height - 0.3f)],
                 -0.08f, 0.08f, 0);
         }
         stone.Place = Matrix4x4.Identity;
         return model;
 
-        void Stand(Vector3 foot, float yaw, float lean = 0) =>
-            stone.Place = Matrix4x4.CreateRotationZ(lean) * Matrix4x4.CreateRotationY(yaw * Maths.DegreesToRadians) * Matrix4x4.CreateTranslation(foot);
-
         MeshBuilder Stone() => stone.Of(Color.Lerp(Color.Parse("#767CA2"), Color.Parse("#8A8EB2"), random.NextSingle()));
-
-        void AddStone(float aside, float bottom, Vector3 size) => Stone().AddBox(new(aside, bottom + size.Y / 2, 0), size);
-
-        void AddBrick(float left, float bottom, float width, float height) => Stone().AddSection(
-            [new(left, bottom), new(left + width, bottom), new(left + width, bottom + height), new(left, bottom + height)], -WallThickness / 2, WallThickness / 2, 0.05f);
     }
+
+    private static Vector3 Along(float yaw) => Vector3.Transform(Vector3.UnitX, Rotation.Euler(0, yaw, 0));
+
+    /// <summary>Its sides end on the ground and not in it: only an edge of its own can be smoothed.</summary>
+    private static void AddWall(MeshBuilder stone, Vector3 foot, float yaw, Vector3 size)
+    {
+        var (along, across) = (Along(yaw) * (size.X / 2), Along(yaw + 90) * (size.Z / 2));
+        var middle = foot + Vector3.UnitY * size.Y;
+        Vector3[] top = [middle - along - across, middle + along - across, middle + along + across, middle - along + across];
+        AddSide(0);
+        AddSide(2);
+        // Top and ends are dark with moss, or they would be glaring lines in the low sun.
+        stone.Of(Color.Parse("#505674"));
+        AddSide(1);
+        AddSide(3);
+        AddFace(Vector3.UnitY, top);
+
+        void AddSide(int side)
+        {
+            var (from, to) = (top[side], top[(side + 1) % top.Length]);
+            AddFace((from + to) / 2 - middle, [from, to, Below(to), Below(from)]);
+        }
+
+        void AddFace(Vector3 normal, Vector3[] corners)
+        {
+            var first = stone.VertexCount;
+            foreach (var corner in corners) stone.AddVertex(corner, normal);
+            stone.AddQuad(first, first + 1, first + 2, first + 3);
+        }
+    }
+
+    /// <summary>Two courses of stones on the inner side of a ruin, and the light that its top edge catches.</summary>
+    private static void AddJoints(SceneryModel model, Vector3 foot, float yaw, float length)
+    {
+        const int stones = 5;
+        var mortar = new Color(0.42f, 0.39f, 0.54f);
+        var middle = foot + Along(yaw + 90) * (WallThickness / 2);
+        AddJoint(0.7f, On(0, 2), On(stones, 2));
+        AddJoint(0.4f, On(0, 1), On(stones, 1));
+        for (var i = 1; i < stones; i++) AddJoint(0.4f, On(i, 1), Below(On(i, 1)));
+        for (var i = 0; i < stones; i++) AddJoint(0.4f, On(i + 0.5f, 1), On(i + 0.5f, 2));
+
+        Vector3 On(float stone, int course) => middle + Along(yaw) * (length * (stone / stones - 0.5f)) + Vector3.UnitY * (course * WallHeight / 2);
+
+        void AddJoint(float strength, Vector3 from, Vector3 to) => model.Lines.Add(new LightLine([from, to], 0.014f, mortar * strength));
+    }
+
+    /// <summary>A hair above the ground, whose triangles are not quite its true shape.</summary>
+    private static Vector3 Below(Vector3 place) => EveningField.OnGround(place.X, place.Z) + Vector3.UnitY * 0.025f;
 }

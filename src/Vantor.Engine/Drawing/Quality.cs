@@ -9,7 +9,7 @@ public sealed record Quality(string Name)
     /// <summary>Soft light round targets.</summary>
     public bool Glow { get; init; }
 
-    /// <summary>Round bodies fade out over their last pixel.</summary>
+    /// <summary>Round bodies, and scenery that asks for it, fade out over their last pixel.</summary>
     public bool SmoothBodies { get; init; }
 
     /// <summary>Ceiling lamps show in the floor.</summary>

@@ -79,6 +79,9 @@ public sealed class SceneryModel : IAsset
     public SkyLight? Sky { get; set; }
     public CeilingLamps? CeilingLamps { get; set; }
 
+    /// <summary>Its silhouettes and creases are antialiased one by one, at the price of a line for each that is in view.</summary>
+    public bool SmoothEdges { get; init; }
+
     /// <summary>Height of the floor in which bright things show, or none.</summary>
     public float? MirrorHeight { get; set; }
 

@@ -46,6 +46,14 @@ internal sealed unsafe class GpuMesh<TVertex>(GL gl, params VertexElement[] part
             _isShort ? DrawElementsType.UnsignedShort : DrawElementsType.UnsignedInt, (void*)(first * (_isShort ? 2 : 4)));
     }
 
+    /// <summary>Draws a line for each pair of these indices, which take the place of its own.</summary>
+    public void DrawLines(ReadOnlySpan<int> indices)
+    {
+        gl.BindVertexArray(_array);
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StreamDraw);
+        gl.DrawElements(PrimitiveType.Lines, (uint)indices.Length, DrawElementsType.UnsignedInt, null);
+    }
+
     public void Dispose()
     {
         gl.DeleteVertexArray(_array);

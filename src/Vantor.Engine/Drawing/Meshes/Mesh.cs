@@ -76,8 +76,8 @@ public sealed class Mesh : IAsset
     /// <summary>A lower level of detail (LOD), for people far away and low quality.</summary>
     public Mesh? LowDetail { get; set; }
 
-    /// <summary>A very simple proxy that is projected onto the ground as its planar shadow.</summary>
-    public Mesh? Shadow { get; set; }
+    /// <summary>A few capsules that are projected onto the ground as its planar shadow.</summary>
+    public MeshCapsule[] Shadow { get; set; } = [];
 
     /// <summary>When above 0, ambient occlusion is baked from what stands within so many metres.</summary>
     public float OcclusionReach { get; init; }

@@ -3,14 +3,13 @@ using Silk.NET.OpenGL;
 
 namespace Vantor.Engine;
 
-/// <summary>Draws dynamic meshes and their planar shadows.</summary>
+/// <summary>Draws dynamic meshes.</summary>
 internal sealed class ModelPass(GL gl, BakeCache cache)
 {
     private const int Joints = 1, Smooth = 2, Polished = 4, Target = 8, Dissolve = 16, Points = 32, Flat = 64, Glass = 128, Field = 256, Grid = 512,
         Ground = 1024;
 
     private readonly ShaderVariants _shader = new(gl, "model", "JOINTS", "SMOOTH", "POLISHED", "TARGET", "DISSOLVE", "POINTS", "FLAT", "GLASS", "FIELD", "GRID", "GROUND");
-    private readonly ShaderVariants _shadowShader = new(gl, "shadow");
     private readonly Matrix4x4[] _places = new Matrix4x4[MeshRenderer.MaxJoints];
 
     /// <summary>Draws the models in their order. <paramref name="inView"/> puts them into the camera's own space.</summary>
@@ -30,31 +29,6 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         gl.DepthMask(false);
         gl.Disable(EnableCap.CullFace);
         foreach (var pane in panes) Draw(pane, quality, inView);
-    }
-
-    /// <summary>
-    /// Projects shadow proxies onto the ground along the light. The stencil lets each pixel darken only once.
-    /// </summary>
-    public void DrawShadows(List<GroundShadow> shadows, float reach)
-    {
-        if (shadows.Count == 0) return;
-        gl.Enable(EnableCap.StencilTest);
-        const int counter = SceneryPass.MirrorMark - 1;
-        gl.StencilFunc(StencilFunction.Equal, 0, counter);
-        gl.StencilMask(counter);
-        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, StencilOp.Incr);
-        gl.Disable(EnableCap.CullFace);
-        var program = _shadowShader.Plain;
-        program.Use();
-        foreach (var shadow in shadows)
-        {
-            var count = shadow.Body!.CopyPlaces(_places);
-            program.Set("joints", _places.AsSpan(0, count));
-            program.Set("foot", new Vector4(shadow.Foot, 1 / (reach * reach)));
-            Sent(shadow.Body.Mesh!.Shadow!).Draw(shadow.Body.Mesh.Shadow!, 0);
-        }
-        gl.StencilMask(255);
-        gl.Disable(EnableCap.StencilTest);
     }
 
     /// <summary>Draws a speck in each shading model, one with each step.</summary>

@@ -88,10 +88,9 @@ internal sealed class RenderPipeline
         _gl.Enable(EnableCap.Blend);
         _gl.DepthMask(false);
         foreach (var scenery in EnabledComponents<Scenery>.All)
-            if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.DrawLines(scenery.Model);
+            if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.DrawLines(scenery.Model, _list.View, quality);
         _spots.Draw(_list.Ground);
         DrawMirrored();
-        _models.DrawShadows(_list.Shadows, _list.ShadowReach);
     }
 
     /// <summary>What the floor mirrors lies behind it, and shows only in the floor itself.</summary>

@@ -17,6 +17,7 @@ internal sealed class SceneryParts : IDisposable
         ushort[] wallLight = [.. light.Walls, .. light.Details];
         Walls = SceneryMesh.Make(gl, walls, wallLight, isLined: false);
         LinedWalls = SceneryMesh.Make(gl, walls, wallLight, isLined: true);
+        if (model.SmoothEdges) Outline = new SceneryOutline(gl, new SceneryEdges((model.Floor, light.Floor), (walls, wallLight)));
         Lines = ribbons.Keep(model.Lines);
     }
 
@@ -27,6 +28,7 @@ internal sealed class SceneryParts : IDisposable
     /// <summary>Lines cost every pixel of a surface, so that surfaces without them are kept apart.</summary>
     public SceneryMesh? LinedWalls { get; }
     public SceneryMesh? Ceiling { get; }
+    public SceneryOutline? Outline { get; }
     public QuadStream<RibbonPass.Corner> Lines { get; }
 
     public void Dispose()
@@ -35,6 +37,7 @@ internal sealed class SceneryParts : IDisposable
         Walls?.Dispose();
         LinedWalls?.Dispose();
         Ceiling?.Dispose();
+        Outline?.Dispose();
         Lines.Dispose();
     }
 }

@@ -8,10 +8,11 @@ internal sealed class SceneryPass(GL gl, BakeCache cache, RibbonPass ribbons)
 {
     private const int Grid = 1, Floor = 2, Ceiling = 4, Lamps = 8;
 
-    /// <summary>The bit of the stencil that is set where a mirroring floor shows. The others are free for shadows.</summary>
+    /// <summary>The bit of the stencil that is set where a mirroring floor shows.</summary>
     public const int MirrorMark = 128;
 
     private readonly ShaderVariants _shader = new(gl, "scenery", "GRID", "FLOOR", "CEILING", "LAMPS");
+    private readonly ShaderVariants _outlineShader = new(gl, "outline");
 
     public void Draw(SceneryModel model, in CameraView view, Quality quality)
     {
@@ -27,8 +28,17 @@ internal sealed class SceneryPass(GL gl, BakeCache cache, RibbonPass ribbons)
         gl.Disable(EnableCap.StencilTest);
     }
 
-    /// <summary>Draws the place's thin lights, which need blending.</summary>
-    public void DrawLines(SceneryModel model) => ribbons.Draw(Sent(model).Lines);
+    /// <summary>Draws the place's smooth edges and thin lights, which need blending.</summary>
+    public void DrawLines(SceneryModel model, in CameraView view, Quality quality)
+    {
+        var parts = Sent(model);
+        if (quality.SmoothBodies && parts.Outline is { } outline)
+        {
+            _outlineShader.Plain.Use();
+            outline.DrawSeen(view);
+        }
+        ribbons.Draw(parts.Lines);
+    }
 
     /// <summary>Draws a speck in each way that places need.</summary>
     public IEnumerable<Action> WarmUp(Quality quality)
@@ -46,6 +56,16 @@ internal sealed class SceneryPass(GL gl, BakeCache cache, RibbonPass ribbons)
                 _shader.With(features).Use();
                 mesh.DrawAll();
             };
+
+        var outline = GpuResources.Keep(this, new SceneryOutline(gl, new SceneryEdges((speck, new ushort[speck.VertexCount * 3]))));
+        yield return () =>
+        {
+            gl.Enable(EnableCap.Blend);
+            gl.DepthMask(false);
+            gl.Disable(EnableCap.CullFace);
+            _outlineShader.Plain.Use();
+            outline.DrawAll();
+        };
     }
 
     private void StartMarking()

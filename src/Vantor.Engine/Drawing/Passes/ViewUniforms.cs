@@ -59,12 +59,10 @@ internal struct ViewUniforms
         KeyLight = new Vector4(light.Strength, 0);
         Spot = new Vector4(light.Transform.Position, light.Type == LightType.Spot ? light.Range : 0);
         (LightAbove, LightBelow) = (LightAbove * light.BounceIntensity, LightBelow * light.BounceIntensity);
-        if (light.Shadows == LightShadows.None) Eye.W = 0;
     }
 
     private void Take(SceneLighting around)
     {
-        Eye.W = around._shadow;
         Fog = around._fog.ToVector() with { W = around._fogDensity };
         FogBelow = around._fogBelow.ToVector() with { W = around._fogBelowSoon };
         Zenith = around._zenith.ToVector() with { W = around._maxFog };

@@ -67,9 +67,6 @@ internal sealed class DrawList
     /// <summary>Spots in the air.</summary>
     public List<SpotDraw> Air { get; } = [];
 
-    /// <summary>Casters of planar shadows.</summary>
-    public List<GroundShadow> Shadows { get; } = [];
-
     public void Fill(Camera camera, Quality quality, SceneryModel? place)
     {
         Clear();
@@ -117,7 +114,6 @@ internal sealed class DrawList
         Ground.Clear();
         Mirrored.Clear();
         Air.Clear();
-        Shadows.Clear();
     }
 
     private void Sort()

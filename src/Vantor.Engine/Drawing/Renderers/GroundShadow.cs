@@ -28,13 +28,13 @@ public sealed class GroundShadow : Renderer
     /// <summary>What the shadow falls on when the body is in the air; 0 when it never leaves the ground.</summary>
     public int GroundLayers { get => _groundLayers; set => _groundLayers = value; }
 
-    /// <summary>Whose outline falls on the ground; its mesh needs a <see cref="Mesh.Shadow"/>, of triangles or of capsules.</summary>
+    /// <summary>Whose outline falls on the ground; its mesh needs a <see cref="Mesh.Shadow"/>.</summary>
     public MeshRenderer? Body { get => _body; set => _body = value; }
 
     public override Bounds Bounds => new(Foot, new Vector3(_radius * 2, 0, _radius * 2));
 
     /// <summary>Where the ground is below the body.</summary>
-    internal Vector3 Foot => Transform.Position - new Vector3(0, _height, 0);
+    private Vector3 Foot => Transform.Position - new Vector3(0, _height, 0);
 
     internal override void AddTo(DrawList list)
     {
@@ -44,12 +44,10 @@ public sealed class GroundShadow : Renderer
         if (list.Sees(new Bounds(Foot + _lift, new Vector3(radius * 2, 0, radius * 2))))
             list.Ground.Add(new SpotDraw(Foot + _lift, new Vector3(radius, 0, 0), new Vector3(0, 0, radius), new Color(0, 0, 0, _darkness * nearness)));
         if (!list.Quality.Shadows || Vector3.Distance(Foot, list.View.Eye) > list.Quality.ShadowDistance) return;
-        if (!_body.IsAlive() || !_body.IsActiveAndEnabled || _body.Mesh?.Shadow is not { } proxy) return;
+        if (!_body.IsAlive() || !_body.IsActiveAndEnabled || _body.Mesh?.Shadow is not { Length: > 0 } capsules) return;
 
         var onGround = Flattening(list.TowardsLight);
-        if (!list.Sees(_body.Bounds.Transform(onGround))) return;
-        if (proxy.Indices.Length > 0) list.Shadows.Add(this);
-        if (proxy.Capsules.Length > 0) AddCapsules(list, _body, proxy.Capsules, onGround);
+        if (list.Sees(_body.Bounds.Transform(onGround))) AddCapsules(list, _body, capsules, onGround);
     }
 
     protected override void OnLateUpdate()

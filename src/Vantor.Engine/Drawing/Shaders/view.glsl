@@ -1,7 +1,7 @@
 // Stands before every shader: the camera and the light of the scene, the same for all that one camera draws.
 layout(std140) uniform View {
     mat4 viewProjection;
-    vec4 eye;            // place; w: brightness of shadows
+    vec4 eye;            // place
     vec4 pixels;         // half the viewport's width and height in pixels, zoom
     vec4 fog;            // colour, density
     vec4 fogBelow;       // colour when looking down, how soon
