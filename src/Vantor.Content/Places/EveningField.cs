@@ -91,7 +91,7 @@ internal static class EveningField
         AddLighthouse(model.Walls, model.Details);
         var random = new Random(3);
         AddTrees(model.Walls, random);
-        AddStones(model.Walls, random);
+        AddStones(model.Details, random);
         AddGrass(model.Details, random);
         return model;
     }
@@ -101,9 +101,9 @@ internal static class EveningField
     {
         var (inner, innerSides) = (AddGroundVertex(ground, 0, 0), 1);
         foreach (var radius in (ReadOnlySpan<float>)
-            [1.2f, 2.2f, 3.2f, 4.2f, 5.2f, 6.4f, 7.6f, 9, 10.5f, 12, 13.5f, 15, 17, 19, 21.5f, 24, 27, 30, 34, 39, 45, 53, 63, 76, 95, 115, 133, 150])
+            [1.2f, 2.2f, 3.2f, 4.2f, 5.2f, 6.4f, 7.6f, 9, 10.5f, 12, 13.5f, 15, 17, 19, 21.5f, 24, 27, 30, 35, 42, 51, 63, 80, 115, 150])
         {
-            var (outer, sides) = (ground.VertexCount, radius switch { < 2 => 15, < 7 => 30, < 29 => 60, _ => 120 });
+            var (outer, sides) = (ground.VertexCount, radius switch { < 2 => 15, < 5 => 30, < 16 => 60, _ => 120 });
             for (var side = 0; side < sides; side++)
             {
                 var (sine, cosine) = MathF.SinCos(MathF.Tau * side / sides);
@@ -152,14 +152,14 @@ internal static class EveningField
             details.Place = Matrix4x4.CreateTranslation(0, height, distance)
                 * Matrix4x4.CreateRotationY(MathF.Atan2(-_tower.X, -_tower.Z) + aside) * Matrix4x4.CreateTranslation(_tower);
             details.Of(Color.Parse("#3C3E5E")).AddBox(Vector3.Zero, new(width + 0.18f, tall + 0.18f, 0.2f));
-            details.Of(new Color(0.65f, 0.47f, 0.26f), glow: 1).AddBox(new(0, 0, 0.06f), new(width, tall, 0.12f));
+            details.Of(new Color(0.65f, 0.47f, 0.26f), glow: 1).AddPanel(new(0, 0, 0.11f), Vector3.UnitY * (tall / 2), Vector3.UnitX * (width / 2));
             details.Place = Matrix4x4.Identity;
         }
     }
 
     private static void AddTrees(MeshBuilder walls, Random random)
     {
-        for (var i = 0; i < 76; i++)
+        for (var i = 0; i < 66; i++)
         {
             // None stands on the hills: the haze hides their slopes, and it would seem to float.
             var place = Scatter(random, 30, 80, 0.7f);
@@ -180,17 +180,18 @@ internal static class EveningField
         }
     }
 
-    private static void AddStones(MeshBuilder walls, Random random)
+    /// <summary>They cast no shadow: one that lay on a vertex of the ground would blacken metres of it.</summary>
+    private static void AddStones(MeshBuilder stones, Random random)
     {
-        walls.Of(Color.Parse("#5C6284"));
-        for (var i = 0; i < 30; i++)
+        stones.Of(Color.Parse("#5C6284"));
+        for (var i = 0; i < 16; i++)
         {
-            var place = Scatter(random, 8, 42, 1);
+            var place = Scatter(random, 8, 25, 1);
             var radius = 0.12f + random.NextSingle() * 0.26f;
-            walls.Place = Matrix4x4.CreateScale(1, 0.7f, 1) * Matrix4x4.CreateTranslation(place);
-            walls.AddLatheUpright(default, [new(radius, -0.1f * radius), new(0.75f * radius, 0.9f * radius), new(0, 1.25f * radius)], 6);
+            stones.Place = Matrix4x4.CreateScale(1, 0.7f, 1) * Matrix4x4.CreateTranslation(place);
+            stones.AddLatheUpright(default, [new(radius, 0.01f), new(0.75f * radius, 0.9f * radius), new(0, 1.25f * radius)], 6);
         }
-        walls.Place = Matrix4x4.Identity;
+        stones.Place = Matrix4x4.Identity;
     }
 
     private static void AddGrass(MeshBuilder grass, Random random)

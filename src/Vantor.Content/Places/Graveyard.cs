@@ -58,10 +58,10 @@ internal static class Graveyard
     {
         var model = EveningField.Build("Graveyard");
         var (stone, random) = (model.Details, new Random(11));
-        foreach (var (foot, yaw, length) in Ring)
+        foreach (var (i, (foot, yaw, length)) in Ring.Index())
         {
             AddWall(Stone(), foot, yaw, new(length, WallHeight, WallThickness));
-            AddWall(Stone(), foot + Along(yaw) * (length / 2), yaw, new(0.6f, WallHeight + 0.25f, 0.75f));
+            if (i % 2 == 0) AddWall(Stone(), foot + Along(yaw) * (length / 2), yaw, new(0.6f, WallHeight + 0.25f, 0.75f));
         }
         foreach (var (foot, yaw, length) in Ruins)
         {

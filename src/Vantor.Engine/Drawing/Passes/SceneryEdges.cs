@@ -15,7 +15,7 @@ internal sealed class SceneryEdges
     private const float LeastBend = 0.04f;
 
     /// <summary>An edge is left out from so many times its length away.</summary>
-    private const float Sight = 150;
+    private const float Sight = 130;
 
     /// <summary>Shares of the way to the eye: what lies beside a crease may be a little nearer than it, the ground before a foot much nearer.</summary>
     private const float CreaseLift = 0.003f, FootLift = 0.08f;

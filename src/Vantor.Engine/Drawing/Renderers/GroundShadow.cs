@@ -71,10 +71,11 @@ public sealed class GroundShadow : Renderer
     private void AddCapsules(DrawList list, MeshRenderer body, MeshCapsule[] capsules, in Matrix4x4 onGround)
     {
         const float blur = 1.6f, core = 0.25f; // in radii; the share of the width that doesn't fade
-        const float sight = 2000; // the square of the distance up to which a streak shows, for each metre of its width
+        const float sight = 1200; // the square of the distance up to which a streak shows, for each metre of its width and of the eye's height
         Span<Matrix4x4> places = stackalloc Matrix4x4[MeshRenderer.MaxJoints];
         body.CopyPlaces(places);
         var foot = Foot;
+        var reach = sight * MathF.Max(list.View.Eye.Y - foot.Y, 1);
         foreach (ref readonly var piece in capsules.AsSpan())
         {
             var capsule = piece.Transform(places[piece.Joint]);
@@ -83,7 +84,7 @@ public sealed class GroundShadow : Renderer
             var dark = list.ShadowDarkness * (1 - Vector3.DistanceSquared(middle, foot) / (list.ShadowReach * list.ShadowReach));
             var width = (capsule.Radius + capsule.EndRadius) / 2 * blur;
             // From afar the ground is seen so flat that a narrow streak would fall between the pixels.
-            dark *= Maths.Clamp01(3 - 3 * Vector3.DistanceSquared(middle, list.View.Eye) / (width * sight));
+            dark *= Maths.Clamp01(3 - 3 * Vector3.DistanceSquared(middle, list.View.Eye) / (width * reach));
             if (dark <= 0) continue;
             var along = half > 1e-4f ? (to - middle) / half : Vector3.UnitX;
             var length = half + width * 1.5f;

@@ -14,7 +14,7 @@ void main() {
     edge /= max(max(abs(edge.x), abs(edge.y)), 1e-9);
     edge.z -= dot(edge.xy, pixels.xy);
     vec2 outward = abs(edge.x) > abs(edge.y) ? vec2(edge.x, 0) : vec2(0, edge.y);
-    here.xy += outward * .48 / pixels.xy * here.w; // just under half, or rounding would leave gaps
+    here.xy += outward * .47 / pixels.xy * here.w; // just under half, or rounding would leave gaps
     shade = mix(light.rgb, fogColor(position), fogAt(position));
     gl_Position = here;
 }
