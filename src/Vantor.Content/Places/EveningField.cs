@@ -168,7 +168,7 @@ internal static class EveningField
             if (place.Z > 0 && MathF.Abs(place.X / place.Z) < 0.5f && new Vector2(place.X, place.Z).Length() < 64) continue;
             if (Vector3.Distance(place, _tower) < 7) continue;
             var isFar = place.Length() > 40;
-            walls.Of(Color.Parse("#3C3450")).AddLatheUpright(place, [new(0.05f * height, -0.3f), new(0.035f * height, 0.25f * height)], isFar ? 4 : 5);
+            walls.Of(Color.Parse("#3C3450")).AddLatheUpright(place, [new(0.055f * height, -1.5f), new(0.035f * height, 0.25f * height)], isFar ? 4 : 5);
             walls.Of(Color.Parse("#2C525C"));
             for (var layer = 0; layer < 3; layer++)
             {
