@@ -84,9 +84,9 @@ internal sealed class ZombieModel
         return halves[0].Capsule with { From = halves[1].To, Radius = halves[1].EndRadius };
     }
 
-    /// <summary>Shadows darken each other where they overlap, so the trunk is one piece here, and what is small casts none.</summary>
+    /// <summary>Shadows darken each other where they overlap, so the trunk is one piece here. Arms and what is small cast none: a crowd would pay for them.</summary>
     private IEnumerable<MeshCapsule> ShadowCapsules() => Pieces()
-        .Where(static piece => piece.Part is >= PersonPart.LeftUpperArm and <= PersonPart.RightShin)
+        .Where(static piece => piece.Part is >= PersonPart.LeftThigh and <= PersonPart.RightShin)
         .Select(static piece => piece.Capsule)
         .Append(new(new(0, 0.04f, 0), new(0, 0.33f, 0), 0.11f * _girth, 0.16f * _girth, _skin, (int)PersonPart.Torso))
         .Append(new(default, HeadCenter * 2, HeadRadius, HeadRadius, _skin, (int)PersonPart.Head));

@@ -184,7 +184,7 @@ internal static class EveningField
     private static void AddStones(MeshBuilder stones, Random random)
     {
         stones.Of(Color.Parse("#5C6284"));
-        for (var i = 0; i < 16; i++)
+        for (var i = 0; i < 10; i++)
         {
             var place = Scatter(random, 8, 25, 1);
             var radius = 0.12f + random.NextSingle() * 0.26f;
@@ -196,7 +196,7 @@ internal static class EveningField
 
     private static void AddGrass(MeshBuilder grass, Random random)
     {
-        for (var i = 0; i < 150; i++)
+        for (var i = 0; i < 110; i++)
         {
             var place = Scatter(random, 3.2f, 17, 0.8f);
             if (place.Z < 0 || MathF.Abs(place.X - PathAt(place.Z)) < 1.6f) continue;
