@@ -68,6 +68,7 @@ internal sealed class RenderPipeline
         Clear(camera, around);
         _viewBuffer.Send(ViewUniforms.For(buffer, _list.View, around, model?.CeilingLamps));
         DrawGround(camera, quality, around);
+        if (_list.Capsules.Count > 0) StartRasterizing();
         _capsules.Draw(_list, buffer);
         _models.Draw(_list.Models, quality);
         _models.DrawPanes(_list.Panes, quality);
@@ -84,6 +85,7 @@ internal sealed class RenderPipeline
         _gl.Disable(EnableCap.Blend);
         _gl.Disable(EnableCap.CullFace);
         if (around.IsAlive() && around._hasSky) _sky.Draw();
+        StartRasterizing();
 
         _gl.Enable(EnableCap.Blend);
         _gl.DepthMask(false);
@@ -91,6 +93,12 @@ internal sealed class RenderPipeline
             if (Layers.Contains(camera.LayerMask, scenery.Object.Layer)) _scenery.DrawLines(scenery.Model, _list.View, quality);
         _spots.Draw(_list.Ground);
         DrawMirrored();
+    }
+
+    /// <summary>A software driver's threads rest until they are handed a batch. So they fill its pixels while this one prepares the next.</summary>
+    private void StartRasterizing()
+    {
+        if (!Screen.HasGraphicsCard) _gl.Flush();
     }
 
     /// <summary>What the floor mirrors lies behind it, and shows only in the floor itself.</summary>
