@@ -76,7 +76,7 @@ internal static class EveningField
     /// <summary>Where the path runs at a distance ahead.</summary>
     private static float PathAt(float z) => 4.5f * MathF.Sin(z * 0.075f) + z * 0.10f;
 
-    public static SceneryModel Build(string name, bool smoothEdges = true)
+    public static SceneryModel Build(string name)
     {
         var model = new SceneryModel
         {
@@ -85,7 +85,7 @@ internal static class EveningField
             Sky = new SkyLight(new(0.322f, 0.238f, 0.364f), new(0.168f, 0.21f, 0.42f), new(0.72f, 0.36f, 0.28f)),
             Bounce = new(0.12f, 0.12f, 0.2f),
             Saturation = 0.8f,
-            SmoothEdges = smoothEdges,
+            SmoothEdges = true,
         };
         AddGround(model.Floor);
         AddLighthouse(model.Walls, model.Details);

@@ -56,8 +56,7 @@ internal static class Graveyard
     // All of it is too small for the ground's vertices to carry its shadow, and so casts none.
     private static SceneryModel Build()
     {
-        // Smooth edges would add a twelfth to the frame of a crowd, which has no time to spare on a software driver.
-        var model = EveningField.Build("Graveyard", smoothEdges: false);
+        var model = EveningField.Build("Graveyard");
         var (stone, random) = (model.Details, new Random(11));
         foreach (var (i, (foot, yaw, length)) in Ring.Index())
         {
