@@ -20,6 +20,7 @@ public sealed class GoalTarget : Target, IDamageEvents
     [Authored] internal AudioClip? _missWallSound;
     [Authored] internal ProgressBar? _distanceProgress;
 
+    private Collider? _shape;
     private Vector3 _initPosition, _targetDestination;
     private bool _shrink;
     private bool _isDecided; // shot, or in the net
@@ -147,7 +148,7 @@ public sealed class GoalTarget : Target, IDamageEvents
 
     private bool IsFlying => IsActiveAndEnabled && !_isDecided;
 
-    private float HalfHeight => TryGet<Collider>(out var collider) ? collider.Bounds.Size.Y / 2 : 0;
+    private float HalfHeight => _shape.IsAlive() || TryGet(out _shape) ? _shape.Bounds.Size.Y / 2 : 0;
 
     /// <summary>The way is measured from where it stands now, wherever it was made.</summary>
     private void Launch(Vector3 targetPoint)
