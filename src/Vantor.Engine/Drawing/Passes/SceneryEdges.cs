@@ -6,8 +6,6 @@ namespace Vantor.Engine;
 /// <summary>The edges of lit triangles that can show steps: silhouettes, open borders and creases between two colours.</summary>
 internal sealed class SceneryEdges
 {
-    private const float CellSize = 16;
-
     /// <summary>Colours that differ by less, of 65535, meet without visible steps.</summary>
     private const int LeastContrast = 1800;
 
@@ -20,15 +18,14 @@ internal sealed class SceneryEdges
     /// <summary>Shares of the way to the eye: what lies beside a crease may be a little nearer than it, the ground before a foot much nearer.</summary>
     private const float CreaseLift = 0.003f, FootLift = 0.08f;
 
-    private readonly Dictionary<(int X, int Z), List<Edge>> _sorted = [];
     private readonly (Bounds Bounds, Edge[] Edges)[] _cells;
 
     /// <param name="parts">Each with three numbers of light for a vertex. Triangles with grid lines are left out.</param>
     public SceneryEdges(params ReadOnlySpan<(MeshBuilder Mesh, ushort[] Light)> parts)
     {
-        foreach (var (mesh, light) in parts) Add(mesh, light);
-        _cells = [.. _sorted.Values.Select(edges => (BoundsOf(edges), edges.ToArray()))];
-        _sorted.Clear();
+        var edges = new List<Edge>();
+        foreach (var (mesh, light) in parts) Add(mesh, light, edges);
+        _cells = [.. edges.GroupBy(static edge => SceneryMesh.CellOf(edge.Middle)).Select(cell => (BoundsOf(cell), cell.ToArray()))];
     }
 
     /// <summary>Two for each side of an edge, in the order in which they run round its face.</summary>
@@ -54,7 +51,7 @@ internal sealed class SceneryEdges
         }
     }
 
-    private void Add(MeshBuilder mesh, ushort[] light)
+    private void Add(MeshBuilder mesh, ushort[] light, List<Edge> edges)
     {
         // Faces that meet at an angle have vertices of their own, so they are matched by place.
         var (places, welded) = (new Dictionary<Vector3, int>(), new int[mesh.VertexCount]);
@@ -90,9 +87,7 @@ internal sealed class SceneryEdges
         void Keep(Side side, Vector4 otherFace, bool isCrease)
         {
             var middle = (Place(side.From) + Place(side.To)) / 2;
-            var key = ((int)MathF.Floor(middle.X / CellSize), (int)MathF.Floor(middle.Z / CellSize));
-            if (!_sorted.TryGetValue(key, out var cell)) _sorted[key] = cell = [];
-            cell.Add(new Edge(PlaneOf(side), otherFace, middle, Vector3.Distance(Place(side.From), Place(side.To)), Ends.Count, isCrease));
+            edges.Add(new Edge(PlaneOf(side), otherFace, middle, Vector3.Distance(Place(side.From), Place(side.To)), Ends.Count, isCrease));
         }
 
         void AddEnds(Side side, float lift)
@@ -113,9 +108,9 @@ internal sealed class SceneryEdges
             Math.Max(Math.Abs(light[a * 3] - light[b * 3]), Math.Max(Math.Abs(light[a * 3 + 1] - light[b * 3 + 1]), Math.Abs(light[a * 3 + 2] - light[b * 3 + 2])));
     }
 
-    private Bounds BoundsOf(List<Edge> edges)
+    private Bounds BoundsOf(IEnumerable<Edge> edges)
     {
-        var bounds = new Bounds(edges[0].Middle, Vector3.Zero);
+        var bounds = new Bounds(edges.First().Middle, Vector3.Zero);
         foreach (var edge in edges) bounds = bounds.Encapsulate(Ends[edge.First].Position).Encapsulate(Ends[edge.First + 1].Position);
         return bounds;
     }

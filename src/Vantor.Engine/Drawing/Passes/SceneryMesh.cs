@@ -47,6 +47,8 @@ internal sealed class SceneryMesh : IDisposable
         return triangles.Count == 0 ? null : new SceneryMesh(gl, source, light, triangles);
     }
 
+    public static (int X, int Z) CellOf(Vector3 place) => ((int)MathF.Floor(place.X / CellSize), (int)MathF.Floor(place.Z / CellSize));
+
     public void DrawAll() => _mesh.Draw();
 
     public void DrawSeen(in CameraView view)
@@ -72,8 +74,7 @@ internal sealed class SceneryMesh : IDisposable
         var cells = new SortedDictionary<(int X, int Z), List<int>>();
         foreach (var triangle in triangles)
         {
-            var middle = (Corner(0) + Corner(1) + Corner(2)) / 3 / CellSize;
-            var key = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z));
+            var key = CellOf((Corner(0) + Corner(1) + Corner(2)) / 3);
             if (!cells.TryGetValue(key, out var cell)) cells[key] = cell = [];
             cell.Add(triangle);
 
