@@ -139,14 +139,15 @@ public sealed class Painter : IDisposable
         Canvas.DrawArc(box, from - 90, sweep, true, _eraser);
     }
 
-    /// <summary>The area with its edges on whole pixels, as far as it stands upright.</summary>
+    /// <summary>The area with its edges on whole pixels, as far as it stands upright. However thin, it keeps one.</summary>
     public SKRect Snap(Rect area)
     {
         if (!_isVertical) return new SKRect(area.X, area.Y, area.Right, area.Top);
+        var (left, top) = (SnapX(area.X), SnapY(area.Y));
         return new SKRect(
-            SnapX(area.X), SnapY(area.Y),
-            area.Width > 0 ? SnapX(area.Right) : area.Right,
-            area.Height > 0 ? SnapY(area.Top) : area.Top);
+            left, top,
+            area.Width > 0 ? MathF.Max(SnapX(area.Right), left + 1 / _place.M11) : area.Right,
+            area.Height > 0 ? MathF.Max(SnapY(area.Top), top + 1 / _place.M22) : area.Top);
     }
 
     public void Dispose()

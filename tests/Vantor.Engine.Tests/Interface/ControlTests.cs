@@ -235,6 +235,23 @@ public sealed class ControlTests
         }
     }
 
+    [Theory]
+    [InlineData(800, 600)]
+    [InlineData(1024, 768)]
+    [InlineData(3840, 2160)]
+    public void A_thin_line_shows_wherever_it_stands_in_a_window_of_any_size(int width, int height)
+    {
+        using var stage = new Stage(width, height);
+        var lines = Enumerable.Range(0, 20).Select(i => stage.Canvas.Image(Color.White).At(100, 20 + 31 * i, 200, 1)).ToList();
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        stage.Frame();
+        stage.Run.Interface.Draw(surface.Canvas, canStay: false);
+        using var bitmap = SKBitmap.FromImage(surface.Snapshot());
+        var x = (int)lines[0].Rect.ScreenRect.Center.X;
+        var drawn = Enumerable.Range(1, height - 1).Count(y => bitmap.GetPixel(x, y) == SKColors.White && bitmap.GetPixel(x, y - 1) != SKColors.White);
+        Assert.Equal(lines.Count, drawn);
+    }
+
     [Fact]
     public void A_list_opens_takes_a_choice_and_closes()
     {
