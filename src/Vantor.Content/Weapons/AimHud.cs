@@ -105,6 +105,8 @@ public static class AimHud
         var most = magazine.Label("", Styles.Large.In(Palette.Text2));
         var ticks = plate.Make<AmmoTicks>("Ticks").BottomLeft(16, 16).Size(164, 10);
         ticks.TakesPointer = false;
+        var endless = parent.Image(Icons.Endless, 24, Palette.Text2).BottomRight().Named("Endless rounds");
+        endless.TakesPointer = false;
         var name = parent.Label("", Styles.Caption).BottomRight(0, 96).Hidden();
 
         display.Object.Add<WeaponUI>(ui =>
@@ -112,7 +114,7 @@ public static class AimHud
             ui._hud2Parent = parent.Object;
             ui._gunSprites = WeaponSprites.All;
             (ui._primaryGunSprite, ui._primaryGunName) = (image, name);
-            ui._primaryGunWithAmmo = plate.Object; // endless rounds need no plate
+            (ui._primaryGunWithAmmo, ui._primaryGunInfiniteAmmo) = (plate.Object, endless.Object);
             (ui._primaryGunCurrentAmmo, ui._primaryGunMaxAmmo, ui._ammoTicks) = (rounds, most, ticks);
             (ui._secondaryGun, ui._secondaryGunSprite) = (both.Object, second);
         });
