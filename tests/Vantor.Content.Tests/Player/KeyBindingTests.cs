@@ -86,6 +86,19 @@ public sealed class KeyBindingTests : IDisposable
         Assert.Equal(Key.Space, KeyBindingManager.GetKeyCode(KeyAction.jump));
     }
 
+    /// <summary>Earlier versions stored the arrows for two actions that nobody can see.</summary>
+    [Theory]
+    [InlineData(KeyAction.forward, Key.UpArrow)]
+    [InlineData(KeyAction.jump, Key.DownArrow)]
+    public void An_arrow_is_free_to_bind_whatever_is_stored(KeyAction action, Key arrow)
+    {
+        using (Begin()) Preferences.SetText("_keybindings", """{"Keys":[{"Action":1,"Code":273},{"Action":2,"Code":274},{"Action":7,"Code":106}]}""");
+        using var walk = Begin();
+        Choose(walk, AddRow(action), arrow);
+        Assert.Empty(_questions);
+        Assert.Equal((arrow, Key.J), (KeyBindingManager.GetKeyCode(action), KeyBindingManager.GetKeyCode(KeyAction.reload)));
+    }
+
     [Fact]
     public void Only_the_row_that_began_last_takes_the_key()
     {

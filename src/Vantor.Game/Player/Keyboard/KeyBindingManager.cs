@@ -3,7 +3,7 @@ namespace Vantor.Player;
 /// <summary>Keyboard and mouse as a source of input, by the table of keys that the player chose.</summary>
 public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInputs
 {
-    /// <summary>How far one count of the mouse turns the view at look speed 1.</summary>
+    /// <summary>How far one count of the mouse turns the view at sensitivity 1.</summary>
     public static readonly Asset<FloatGameSetting> DegreesPerCount = new(() => new("pref_mouse_degreesPerCount", 0.022f) { Range = (0.0001f, 1) });
 
     /// <summary>What acts until the player binds keys of their own.</summary>
@@ -11,7 +11,6 @@ public sealed class KeyBindingManager : SingletonMono<KeyBindingManager>, IInput
     [
         new(KeyAction.forward, Engine.Key.W), new(KeyAction.backward, Engine.Key.S),
         new(KeyAction.left, Engine.Key.A), new(KeyAction.right, Engine.Key.D),
-        new(KeyAction.up, Engine.Key.UpArrow), new(KeyAction.down, Engine.Key.DownArrow),
         new(KeyAction.jump, Engine.Key.Space), new(KeyAction.crouch, Engine.Key.LeftControl), new(KeyAction.sprint, Engine.Key.LeftShift),
         new(KeyAction.reload, Engine.Key.R), new(KeyAction.nextweapon, Engine.Key.Q), new(KeyAction.options, Engine.Key.Escape),
         new(KeyAction.primaryfire, Engine.Key.Mouse0), new(KeyAction.aim, Engine.Key.Mouse1), new(KeyAction.primaryfire2, Engine.Key.Mouse2),

@@ -54,7 +54,7 @@ public sealed class KeyBindingSettings : Component
         // An action that the stored keys don't know, or bind to a key that there isn't, keeps its default.
         foreach (var key in stored.Keys)
         {
-            if (!key.IsValid) continue;
+            if (!key.IsValid || key.Action is KeyAction.up or KeyAction.down) continue; // no row could ever free the keys of those two
             _keys.RemoveAll(other => other.Action == key.Action);
             _keys.Add(key);
         }
