@@ -46,7 +46,7 @@ internal static class BattlePage
         var middle = stage.Panel().At(Left, 96, Width, 496);
         var spinner = middle.Ring(96, 6, 2, 7).Centre(0, -72).ComesIn(Motions.Waiting);
         spinner.UnlitColor = Palette.Control;
-        var title = Says(middle, "Looking for an opponent", "One mode is drawn from those you both have.\nThe higher score wins.");
+        var title = Says(middle, "Looking for an opponent", "One mode is picked at random from those you both own.\nThe higher score wins.");
         var found = middle.Child("Found").ComesIn(Motions.Popup);
         found.Ring(96, 6, 6, 7).Centre(0, -72).Image(Icons.Check, 48).Centre();
         Says(found, "Opponent found", "Leaving now counts as a defeat.");
@@ -78,7 +78,7 @@ internal static class BattlePage
     {
         var panel = page.Child("Selection").Hidden();
         var reel = AddReel(panel);
-        var drawing = panel.Label("Drawing the mode", Styles.Title).Top(32);
+        var drawing = panel.Label("Picking a random mode", Styles.Title).Top(32);
 
         var chosen = panel.Child("Chosen");
         chosen.Label("You both play", Styles.Title).Top(32);
@@ -97,7 +97,7 @@ internal static class BattlePage
         var ring = card.Ring(88, 6, 6, 5).BottomRight(24, 24);
         var loading = card.Ring(88, 6, 2, 5).Centre(220, 116).ComesIn(Motions.Waiting);
 
-        var reroll = panel.Button("Draw again", Icons.Reroll, ButtonSize.Large).At(Left, 616, Width, 64);
+        var reroll = panel.Button("Pick another", Icons.Reroll, ButtonSize.Large).At(Left, 616, Width, 64);
         reroll.Space(4);
         var cost = reroll.Gold("0", Styles.Large.In(Palette.Gold));
         var rerolled = panel.Panel().At(Left, 616, Width, 64).AsRow(gap: 8, gather: Alignment.Center).Named("Drawn again");
@@ -108,7 +108,7 @@ internal static class BattlePage
             (made._gameSelectedElement, made._carousel, made._matchMakingPanel) = (element, drawing.Object, search);
             (made._rerollButton, made._rerollCostText, made._rerolledIcon) = (reroll.Object, cost, rerolled.Object);
             made._rerolledIconText = rerolled.Label("", Styles.Lead).Live();
-            (made._youRerolledString, made._opponentRerolledString) = (Text("You had it drawn again"), Text("Your opponent had it drawn again"));
+            (made._youRerolledString, made._opponentRerolledString) = (Text("You asked for another mode"), Text("Your opponent asked for another mode"));
             (made._countDownIcon, made._countDownRing, made._countDownText) = (ring.Object, ring, ring.Label("", Styles.Headline).Centre());
             made._loadingIcon = loading.Object;
         });

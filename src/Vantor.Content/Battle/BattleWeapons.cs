@@ -82,8 +82,8 @@ internal static class BattleWeapons
     private static List<BattleWeaponUpgradable> FiguresOf(WeaponInfo weapon) =>
     [
         Figure(nameof(weapon.currentAmmo), "Magazine"),
-        Figure(nameof(weapon.reloadTime), "Seconds to reload"),
-        IsBeam(weapon) ? Figure(nameof(weapon.weaponDamagePerSecond), "Damage a second") : Figure(nameof(weapon.weaponDamagePerBullet), "Damage a shot"),
+        Figure(nameof(weapon.reloadTime), "Reload time in seconds"),
+        IsBeam(weapon) ? Figure(nameof(weapon.weaponDamagePerSecond), "Damage per second") : Figure(nameof(weapon.weaponDamagePerBullet), "Damage per shot"),
     ];
 
     private static BattleWeaponUpgradable Figure(string field, string text) =>

@@ -90,7 +90,10 @@ internal static class LockerPage
     private static MobileSelectWeaponStats AddStats(Widget page)
     {
         var panel = page.Panel().At(936, 96, 304, 496).AsColumn(padding: (24, 20));
-        panel.Label("Now and at the next level", Styles.Control).Height(32);
+        var columns = panel.Row().Height(32);
+        columns.Label("Now", Styles.Control);
+        columns.Space();
+        columns.Label("After upgrade", Styles.Control);
         var elements = Enumerable.Range(0, MostFigures).Select(_ => AddFigure(panel)).ToList();
         var none = panel.Label("This mode needs no shots, so its weapon changes nothing. There is nothing to buy.", Styles.Body.In(Palette.Text2));
 
@@ -106,7 +109,8 @@ internal static class LockerPage
 
         return panel.Object.Add<MobileSelectWeaponStats>(made =>
         {
-            (made._elements, made._noFigures, made._upgradeButton, made._upgradeValueText) = (elements, none.Object, upgrade, price);
+            (made._elements, made._columns, made._noFigures) = (elements, columns.Object, none.Object);
+            (made._upgradeButton, made._upgradeValueText) = (upgrade, price);
             (made._maxedButton, made._upgrading) = (maxed.Object, waiting.Object);
         });
     }

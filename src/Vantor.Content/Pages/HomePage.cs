@@ -57,7 +57,7 @@ internal static class HomePage
         offer.Arguments = [TrainingModes.Definitions.DistinctBy(static mode => mode.Skill).Count(), TrainingModes.Definitions.Count];
         train.GetAllInChildren<Label>()[1].Shows(offer);
         train.FocusedFirst();
-        BattlePage.Lead(entries.LargeEntry("Battle", "One opponent, one mode drawn for both"), menu.Get<MobileNetworkConnectionChecker>()!);
+        BattlePage.Lead(entries.LargeEntry("Battle", "One opponent, one random mode for both"), menu.Get<MobileNetworkConnectionChecker>()!);
 
         entries.Space(2);
         entries.MenuEntry("Weapons").Needs(UIElementID.MobileBattleWeapons).Opens(menu, MainMenuCanvas.BattleWeapons);
@@ -94,7 +94,7 @@ internal static class HomePage
     {
         var card = page.Image(Palette.Panel.WithAlpha(0.94f), radius: 12).BottomRight(40, 88).Width(372).AsColumn(gap: 8, padding: 24).Named("Welcome");
         card.Label("New here?", Styles.Large);
-        card.Label("Set your look speed in the settings to match the game you train for. In a level, the first shot starts the session and Escape pauses it.",
+        card.Label("Set your sensitivity in the settings to match the game you train for. In a level, the first shot starts the session and Escape pauses it.",
             Styles.Body.In(Palette.Text2));
         var welcome = page.Object.Add<MobileFirstTimeUserExperience>(made =>
             (made._userRecordData, made._content, made._disabledUntilFinishedObjects) = (SharedRecords.Player, card.Object, keptBack));

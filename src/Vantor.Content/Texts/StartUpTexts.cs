@@ -52,8 +52,8 @@ internal static class StartUpTexts
         { "Quit", "إنهاء اللعبة" },
         { "New here?", "جديد هنا؟" },
         {
-            "Set your look speed in the settings to match the game you train for. In a level, the first shot starts the session and Escape pauses it.",
-            "اضبط سرعة النظر في الإعدادات لتطابق اللعبة التي تتدرب لها. داخل المرحلة تبدأ الجولة بأول طلقة، ويوقفها المفتاح Escape مؤقتًا."
+            "Set your sensitivity in the settings to match the game you train for. In a level, the first shot starts the session and Escape pauses it.",
+            "اضبط الحساسية في الإعدادات لتطابق اللعبة التي تتدرب لها. داخل المرحلة تبدأ الجلسة بأول طلقة، ويوقفها المفتاح Escape مؤقتًا."
         },
         { "Got it", "فهمت" },
 
@@ -80,7 +80,7 @@ internal static class StartUpTexts
         { "They have to be downloaded once.\nConnect to the internet and try again.", "يجب تنزيلها مرة واحدة.\nاتصل بالإنترنت وحاول مجددًا." },
         { "The level can't be loaded", "تعذر تحميل المرحلة" },
         { "Something in it is broken. The other modes still work.", "فيها خلل ما. بقية الأنماط ما زالت تعمل." },
-        { "Its download broke off. Check your connection and try again.", "انقطع تنزيلها. تحقق من اتصالك وحاول مجددًا." },
+        { "The download was interrupted. Check your connection and try again.", "انقطع التنزيل. تحقق من اتصالك وحاول مجددًا." },
         { "This can't be loaded", "تعذر التحميل" },
         { "Something in it is broken. The game goes on where you paused it.", "هناك خلل ما. ستتابع اللعبة من حيث أوقفتها." },
         { "Nothing can be saved", "لا يمكن حفظ شيء" },

@@ -69,7 +69,7 @@ public sealed class RealtimeSession(ServiceCore core, IRealtimeHost host, DateTi
     {
         if (message is not ClientMessage.Login login) await Dismiss(DisconnectCause.CustomAuthenticationFailed, "Not logged in.");
         else if (login.Version != RealtimeWire.Version) await Dismiss(DisconnectCause.CustomAuthenticationFailed, "The server runs another version of the game.");
-        else if ((Player = await core.CheckRealtimeToken(login.Token, now)) is null) await Dismiss(DisconnectCause.CustomAuthenticationFailed, "The login has run out.");
+        else if ((Player = await core.CheckRealtimeToken(login.Token, now)) is null) await Dismiss(DisconnectCause.CustomAuthenticationFailed, "Your login has expired.");
         else host.Send(new ServiceMessage.Welcome(BattleProtocol.TimestampOf(now), host.PlayersOnline));
     }
 

@@ -45,12 +45,12 @@ public sealed class DuelTests : IDisposable
         ["the guest surrenders while ahead"] = (static duel => Surrender(duel, duel.Guest), Victory, null),
         ["the host surrenders while ahead"] = (static duel => Surrender(duel, duel.Host), Defeat, null),
         ["gone when just found"] = (static _ => { }, Victory, static duel => duel.Guest),
-        ["gone in the carousel"] = (static duel => duel.UntilBoth(static () => MenuVisit.Says("Drawing the mode")), Defeat, static duel => duel.Host),
+        ["gone in the carousel"] = (static duel => duel.UntilBoth(static () => MenuVisit.Says("Picking a random mode")), Defeat, static duel => duel.Host),
         ["gone in the countdown"] = (static duel => duel.UntilBoth(static () => MenuVisit.Says("3")), Victory, static duel => duel.Guest),
         ["gone in a reroll"] = (static duel =>
         {
-            duel.Click(duel.Guest, "Draw again");
-            duel.Until(duel.Guest, static () => MenuVisit.Says("You had it drawn again"));
+            duel.Click(duel.Guest, "Pick another");
+            duel.Until(duel.Guest, static () => MenuVisit.Says("You asked for another mode"));
         }, Defeat, static duel => duel.Host),
         ["the slow loader goes"] = (UntilLoading, Victory, static duel => duel.Guest),
         ["the master goes while the other loads"] = (UntilLoading, Defeat, static duel => duel.Host),
@@ -104,12 +104,12 @@ public sealed class DuelTests : IDisposable
         using var duel = new Duel(_folder);
         var gold = duel.Host.Gold;
         duel.Match();
-        duel.UntilBoth(static () => MenuVisit.Says("Draw again"));
-        duel.Click(duel.Guest, "Draw again");
-        duel.Click(duel.Host, "Draw again");
-        duel.Until(duel.Guest, static () => MenuVisit.Says("Your opponent had it drawn again"));
+        duel.UntilBoth(static () => MenuVisit.Says("Pick another"));
+        duel.Click(duel.Guest, "Pick another");
+        duel.Click(duel.Host, "Pick another");
+        duel.Until(duel.Guest, static () => MenuVisit.Says("Your opponent asked for another mode"));
         duel.Seconds(3);
-        Assert.False(duel.Guest.Ask(static () => MenuVisit.Says("Draw again")));
+        Assert.False(duel.Guest.Ask(static () => MenuVisit.Says("Pick another")));
 
         duel.UntilPlaying();
         Assert.Equal((gold - 50, gold), (duel.Host.Gold, duel.Guest.Gold));

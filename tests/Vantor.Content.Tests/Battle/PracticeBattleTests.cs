@@ -148,7 +148,7 @@ public sealed class PracticeBattleTests : IDisposable
 
         Scenes.Find<MobileBattleWeaponMenuController>()!.TrySwitchWeapon(BattleRecords.Data.Value.BattleWeaponInfoList.FindIndex(static weapon => weapon.GameModeName == "Iron Ball"));
         visit.Frames();
-        Assert.Equal((false, false, true), (visit.Shows("Upgrade"), visit.Shows("Damage a shot"), visit.Shows("Maxed out")));
+        Assert.Equal((false, false, true), (visit.Shows("Upgrade"), visit.Shows("Damage per shot"), visit.Shows("Maxed out")));
     }
 
     [Fact]

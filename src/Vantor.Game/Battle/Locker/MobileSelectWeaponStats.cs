@@ -8,6 +8,9 @@ public sealed class MobileSelectWeaponStats : Component
     [Authored] internal Label _upgradeValueText = null!;
     [Authored] internal SceneObject _maxedButton = null!, _upgrading = null!;
 
+    /// <summary>The heads of the two columns of figures.</summary>
+    [Authored] internal SceneObject? _columns;
+
     /// <summary>Shown for a weapon without figures.</summary>
     [Authored] internal SceneObject? _noFigures;
 
@@ -24,6 +27,7 @@ public sealed class MobileSelectWeaponStats : Component
             _elements[i].Object.SetActive(i < stats.Count);
             if (i < stats.Count) _elements[i].UpdateStats(stats[i].StringRef, stats[i].Current, stats[i].Next, _isMaxedOut);
         }
+        _columns.OrNone()?.SetActive(stats.Count > 0);
         _noFigures.OrNone()?.SetActive(stats.Count == 0);
         _upgradeValueText.Text = Utils.ToFigure(cost);
         EndLoading();
