@@ -42,7 +42,7 @@ internal static class TouchLayoutPage
             made._customRectTransform = square.Rect;
             made._controllerZones =
             [
-                Areas(areas, MobileControllerConfig.ContollerConfigs.SplitScreen, ("Walk", 0, 0.5f), ("Look", 0.5f, 1)),
+                Areas(areas, MobileControllerConfig.ContollerConfigs.SplitScreen, ("Move", 0, 0.5f), ("Look", 0.5f, 1)),
                 Areas(areas, MobileControllerConfig.ContollerConfigs.TapToShoot, ("Look", 0, 1)),
             ];
         });

@@ -7,7 +7,7 @@ internal static class AccountTexts
     {
         // ---- account ----
         { "Your name", "اسمك" },
-        { "Opponents and boards show it.\n3 to 25 letters and digits.", "يظهر للخصوم وفي لوحات الصدارة.\nمن 3 إلى 25 حرفًا لاتينيًا أو رقمًا." },
+        { "Shown to opponents and on leaderboards.\n3 to 25 Latin letters and digits.", "يظهر للخصوم وفي لوحات الصدارة.\nمن 3 إلى 25 حرفًا لاتينيًا أو رقمًا." },
         { "Submit", "حفظ" },
         { "Player ID", "معرف اللاعب" },
         { "Your name is changed.", "تم تغيير اسمك." },
@@ -17,7 +17,7 @@ internal static class AccountTexts
 
         // ---- boards ----
         { "Ranking", "الترتيب" },
-        { "All boards", "كل اللوحات" },
+        { "All leaderboards", "كل لوحات الصدارة" },
         { "Your place", "مركزك" },
         { "Best players", "أفضل اللاعبين" },
         { "Place", "المركز" },

@@ -18,7 +18,7 @@ internal static class CommonTexts
 
         ["home_offer"] = new("{0} skills, {1} modes", "المهارات: {0}، الأنماط: {1}"),
 
-        ["skill_flicking"] = new("Flicking", "النقر السريع"),
+        ["skill_flicking"] = new("Flicking", "التصويب الخاطف"),
         ["skill_tracking"] = new("Tracking", "التتبع"),
         ["skill_aimStrafing"] = new("Aim strafing", "التصويب المتحرك"),
         ["skill_clicking"] = new("Clicking", "دقة النقر"),
@@ -39,10 +39,10 @@ internal static class CommonTexts
 
         ["modes_noRecords"] = new("No records", "بلا أرقام قياسية"),
         ["modes_noRecordsAbout"] = new(
-            "You see your figures when it ends. They are not kept and not ranked.",
-            "ترى أرقامك عند النهاية، ولا تُحفظ ولا تدخل الترتيب."),
+            "You see your stats when it ends. They are not kept and not ranked.",
+            "ترى إحصاءاتك عند النهاية، ولا تُحفظ ولا تدخل الترتيب."),
         ["modes_yourBest"] = new("Your best", "أفضل نتيجة لك"),
-        ["results_thisRun"] = new("This run", "هذه الجولة"),
+        ["results_thisRun"] = new("This session", "هذه الجلسة"),
         ["results_againstBest"] = new("Against best", "مقارنة بالأفضل"),
         ["results_formerBest"] = new("Former best {0}", "الأفضل سابقًا {0}"),
         ["results_newBest"] = new("New best", "رقم قياسي جديد"),
@@ -60,7 +60,7 @@ internal static class CommonTexts
     {
         [StatKeys.Score] = new("Score", "النقاط"),
         [StatKeys.Accuracy] = new("Accuracy", "الدقة"),
-        [StatKeys.CriticalAccuracy] = new("Critical accuracy", "دقة الإصابات الحرجة"),
+        [StatKeys.CriticalAccuracy] = new("Headshot accuracy", "دقة إصابات الرأس"),
         [StatKeys.FirstShotAccuracy] = new("First-shot accuracy", "دقة الطلقة الأولى"),
         [StatKeys.KillTime] = new("Time to kill", "زمن الإسقاط"),
         [StatKeys.AvgKillTime] = new("Time to kill", "زمن الإسقاط"),
@@ -75,10 +75,10 @@ internal static class CommonTexts
         [StatKeys.AvgMovementReactionTime] = new("Reaction to movement", "رد الفعل للحركة"),
         [StatKeys.AvgTrackReactivityTime] = new("Tracking reaction", "رد الفعل في التتبع"),
         [StatKeys.AvgCorrectionTime] = new("Correction time", "زمن التصحيح"),
-        [StatKeys.UndershootPercentage] = new("Undershoot", "قصر التصويب"),
+        [StatKeys.UndershootPercentage] = new("Undershoot", "التوقف قبل الهدف"),
         [StatKeys.OvershootPercentage] = new("Overshoot", "تجاوز الهدف"),
-        [StatKeys.FirstShotUndershootPercentage] = new("First-shot undershoot", "قصر الطلقة الأولى"),
-        [StatKeys.FirstShotOvershootPercentage] = new("First-shot overshoot", "تجاوز الطلقة الأولى"),
+        [StatKeys.FirstShotUndershootPercentage] = new("First-shot undershoot", "توقف الطلقة الأولى قبل الهدف"),
+        [StatKeys.FirstShotOvershootPercentage] = new("First-shot overshoot", "تجاوز الطلقة الأولى للهدف"),
         [StatKeys.TimeRemaining] = new("Time left", "الوقت المتبقي"),
         [StatKeys.Targets] = new("Targets", "الأهداف"),
         [StatKeys.TargetsRemaining] = new("Targets left", "الأهداف المتبقية"),

@@ -5,9 +5,8 @@ internal static class SettingsTexts
 {
     public static Translations Pages => new()
     {
-        { "Degrees a mouse count at look speed 1", "درجات لكل نبضة فأرة عند سرعة النظر 1" },
+        { "Degrees per mouse count at sensitivity 1", "درجات لكل نبضة فأرة عند الحساسية 1" },
         { "First person", "منظور الشخص الأول" },
-        { "Own crosshair down the sights", "علامتك الخاصة عبر المنظار" },
         { "Not supported", "غير مدعوم" },
         { "Use downloaded levels", "استخدام المراحل المنزّلة" },
         { "PRESS A KEY", "اضغط مفتاحًا" },

@@ -39,8 +39,8 @@ internal static class DesktopPanels
         AddLanguage(video);
         video.Options("Graphics", "Low", "Medium", "High").For(PlayerSettings.Quality);
         video.OnOff("Vertical sync", PlayerSettings.VerticalSync);
-        var kind = video.Dropdown("Frame rate", "As high as possible", "As the display", "My own limit").For(PlayerSettings.FrameRate);
-        var limit = video.SettingRow("My limit");
+        var kind = video.Dropdown("Frame rate", "Unlimited", "Match display", "Custom limit").For(PlayerSettings.FrameRate);
+        var limit = video.SettingRow("Frame rate limit");
         link._frameRate = limit.NumberField();
         (link._frameRate.Accepts, link._frameRate.Limit) = (TextKind.WholeNumber, 4);
         var rate = limit.Reference<IntGameSettingReference, int>(PlayerSettings.OwnFrameRate);
@@ -64,12 +64,12 @@ internal static class DesktopPanels
         panel.Button("Crosshair").At(40, 96).Width(200).Calls(pages, static pages => pages.OpenCrosshairMenu()).Calls(pages, static pages => pages.CrosshairEditor());
         var list = Scaled(panel, out pages.HUDMenu);
         list.OnOff("Show the frame rate", _frameCounter).Applies(static isOn => Manager.SetFpsCounter(isOn));
-        list.Dropdown("Figures and hints", "Shown", "None", "Hints only").For(_hud).Applies(static state => Manager.SetHudVisibilty(state));
+        list.Dropdown("Stats and hints", "Shown", "None", "Hints only").For(_hud).Applies(static state => Manager.SetHudVisibilty(state));
         list.Options("Weapon", "Shown", "Hidden").For(_weapon).Applies(static state => Manager.SetPlayerVisibilty(state));
         list.Slider("Opacity", 0, 100, _weaponOpacity).Applies(static opacity => Manager.SetWeaponOpacity(opacity));
-        list.Dropdown("Hit markers", "Hits and misses", "None", "Hits only", "Misses only").For(_hitMiss).Applies(static state => Manager.SetHitMissVisibilty(state));
+        list.Dropdown("Target effects", "Hits and misses", "None", "Hits only", "Misses only").For(_hitMiss).Applies(static state => Manager.SetHitMissVisibilty(state));
         list.OnOff("Hits", _hitFeedback).Applies(static isOn => Manager.SetHitFeedback(isOn));
-        list.OnOff("Marks of near misses", _missMarker).Applies(static isOn => Manager.SetMissMarkerVisibilty(isOn));
+        list.OnOff("Mark where a runner was hit", _missMarker).Applies(static isOn => Manager.SetMissMarkerVisibilty(isOn));
         return panel.Object.Add<UIMenuPanel>();
     }
 
@@ -78,7 +78,7 @@ internal static class DesktopPanels
         var keys = panel.Child("Keys");
         var (left, right) = (keys.LeftList(), keys.RightList());
         var bindings = keys.KeyboardBindings(left, right);
-        (bindings._invertedMouse, bindings._adsToggle) = (left.TwoWayRow<InvertedMouse>("Invert the view"), right.TwoWayRow<AdsToggle>("Down the sights"));
+        (bindings._invertedMouse, bindings._adsToggle) = (left.TwoWayRow<InvertedMouse>("Invert Y axis"), right.TwoWayRow<AdsToggle>("Aim mode"));
         right.GetInParents<ScrollView>(includeInactive: true)!.VerticalBar!.Object.Add<ScrollbarSetter>();
         panel.ResetButton().OnResetConfirmed.Bind(bindings, static bindings => bindings.ResetKeyBindings());
         pages.ControlsMenu = keys.Object;
@@ -100,7 +100,7 @@ internal static class DesktopPanels
             ((Action[])[pages.GreenButton, pages.WhiteButton, pages.YellowButton, pages.BlueButton, pages.PurpleButton])[color]());
         list.Options("Size", "Small", "Medium", "Large").For(PictureCrosshairs.SizeSetting);
         list.Slider("Opacity", 0, 100, PictureCrosshairs.OpacitySetting, unit: 0.01f);
-        list.OnOff("Keep while aiming down sights", PictureCrosshairs.WhileAimingSetting);
+        list.OnOff("Use my crosshair when aiming", PictureCrosshairs.WhileAimingSetting);
         list.Heading("Hit markers");
         list.Slider("Opacity", 0, 100, PictureCrosshairs.HitOpacitySetting, unit: 0.01f).Applies(static percent => Manager.SetHitFeedbackOpacity(percent / 100));
         list.Slider("Size", 50, 200, PictureCrosshairs.HitScaleSetting, unit: 0.01f).Applies(static percent => Manager.SetHitFeedbackScale(percent / 100));

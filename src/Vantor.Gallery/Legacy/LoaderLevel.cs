@@ -38,7 +38,7 @@ internal sealed class LoaderLevel : Level
         entries.MenuEntry("One scene, downloaded").Calls(choice, static choice => choice.Download("S_Flicking"));
         entries.MenuEntry("Two scenes").Calls(choice, static choice => choice.Load(Pair));
         entries.MenuEntry("Two scenes, downloaded").Calls(choice, static choice => choice.Download(Pair));
-        entries.MenuEntry("A download that breaks off").Calls(choice, static choice => choice.Download(Pair, failures: 1));
+        entries.MenuEntry("An interrupted download").Calls(choice, static choice => choice.Download(Pair, failures: 1));
         entries.MenuEntry("Restart the game").Calls(restart, static restart => restart.Restart());
     }
 

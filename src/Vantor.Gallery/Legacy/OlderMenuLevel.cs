@@ -31,7 +31,7 @@ internal sealed class OlderMenuLevel : Level
         AddModes(Page(pages, menu, ""), menu);
         menu._customModeCanvas = CustomPlayPage.Add(pages, menu, static menu => menu.ButtonBack());
         AddControls(Page(pages, menu, "Touch controls").Page, menu);
-        AddEnd(Page(pages, menu, "This run").Page, menu);
+        AddEnd(Page(pages, menu, "This session").Page, menu);
         var loading = pages.Page("Loading").Hidden();
         loading.Ring(56, 6, 2, 5).Centre().ComesIn(Motions.Waiting);
         menu._loadingCanvas = loading.Object;

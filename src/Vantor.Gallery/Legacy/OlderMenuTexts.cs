@@ -9,16 +9,23 @@ internal static class OlderMenuTexts
     {
         // ---- older menu ----
         { "New", "جديد" },
-        { "This run", "هذه الجولة" },
+        { "This session", "هذه الجلسة" },
         { "Home", "الرئيسية" },
         { "Next mode", "النمط التالي" },
+        { "MOVE", "الحركة" },
+        { "AIM", "التصويب" },
+        { "SHOOT", "الإطلاق" },
 
         // ---- desktop pause ----
         { "On the screen", "على الشاشة" },
         { "Spot light", "ضوء موجّه" },
-        { "Figures and hints", "الأرقام والتلميحات" },
+        { "Stats and hints", "الإحصاءات والتلميحات" },
         { "Hints only", "التلميحات فقط" },
-        { "Down the sights", "عبر المنظار" },
+        { "Aim mode", "طريقة التصويب" },
+        { "Toggle", "ضغطة واحدة" },
+        { "Hold", "ضغط مستمر" },
+        { "Quick Spheres", "كرات سريعة" },
+        { "Hit markers", "علامات الإصابة" },
         { "Green", "أخضر" },
         { "White", "أبيض" },
         { "Yellow", "أصفر" },
@@ -33,7 +40,7 @@ internal static class OlderMenuTexts
         { "One scene, downloaded", "مشهد واحد مُنزَّل" },
         { "Two scenes", "مشهدان" },
         { "Two scenes, downloaded", "مشهدان مُنزَّلان" },
-        { "A download that breaks off", "تنزيل ينقطع" },
+        { "An interrupted download", "تنزيل ينقطع" },
         { "Restart the game", "إعادة تشغيل اللعبة" },
     };
 }

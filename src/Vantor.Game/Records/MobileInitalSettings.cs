@@ -28,6 +28,6 @@ public sealed record MobileInitalSettings
     public float InitVolume { get; init; } = 0.1f;
     public string BuildCode { get; init; } = "prod";
 
-    /// <summary>View, field of view and look speed.</summary>
+    /// <summary>View, field of view and sensitivity.</summary>
     public SingletonParameters.GameInfo GameInfo { get; init; } = new();
 }

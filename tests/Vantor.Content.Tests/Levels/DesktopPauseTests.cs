@@ -18,8 +18,8 @@ public sealed class DesktopPauseTests
         play.Press(Key.Escape);
         Open("Settings");
         Click("High");
-        Click("As the display");
-        Click("My own limit");
+        Click("Match display");
+        Click("Custom limit");
         Assert.Equal(("High Mobile", "144", 144), (Screen.Quality.Name, Scenes.Find<TextField>()!.Text, play.Run.FrameRate.Limit));
         MenuVisit.Row<UIMenuPanelToggleOption>("Spot light")._options[1].Click();
         Assert.Equal(LightType.Spot, Scenes.Find<Light>()!.Type);

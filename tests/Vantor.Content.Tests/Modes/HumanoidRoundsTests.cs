@@ -148,9 +148,9 @@ public sealed class HumanoidRoundsTests
         play.Press(Key.P);
         Assert.Null(play.Interface.FindPlace("Continue"));
 
-        play.Click("Change look speed");
+        play.Click("Change sensitivity");
         play.Seconds(0.5);
-        Assert.NotNull(play.Interface.FindPlace("Look speed"));
+        Assert.NotNull(play.Interface.FindPlace("Sensitivity"));
         play.Press(Key.Escape);
         play.Seconds(1.5);
 

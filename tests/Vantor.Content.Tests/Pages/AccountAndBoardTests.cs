@@ -124,7 +124,7 @@ public sealed class AccountAndBoardTests : IDisposable
         Bus.Send(EventNames.ON_MOBILE_SCORE, 999_999);
         menu.Click("Ranking");
         Assert.True(menu.Shows("Sphere clash – Easy") && menu.Shows("Nobody has a score here yet."));
-        menu.Click("All boards");
+        menu.Click("All leaderboards");
         menu.Click("Flicking: Quick Spheres – Hard");
         Assert.True(menu.Shows("Quick Spheres – Hard"));
     }

@@ -36,9 +36,9 @@ public sealed class CrosshairTests : IDisposable
             menu.Click("Settings");
             menu.Click("Crosshair");
             var editor = Scenes.Find<CrosshairEditor>()!;
-            menu.Write("Line width", "2,5");
-            menu.Write("Line width", "thick");
-            menu.Write("Inner end", "20"); // beyond the outer end, which has to give way
+            menu.Write("Thickness", "2,5");
+            menu.Write("Thickness", "thick");
+            menu.Write("Gap", "20"); // beyond the outer end, which has to give way
             menu.Write("Opacity", "50 %");
             menu.Click("#00FFFF");
             menu.Click("Circle");

@@ -38,10 +38,10 @@ public sealed class GamepadRowsTests : IDisposable
         // A stick that rests a little off its middle moves nothing.
         Push(GamepadAxis.LeftX, -0.1f, seconds: 1);
         Press(DpadDown, East);
-        Assert.Equal((1.9f, "Look speed", UIElementID.MobileMenuSettings), (MobileScriptableObjectHolder.Settings.RawSensitivity, Focus.Selected!.Name, Shown));
+        Assert.Equal((1.9f, "Sensitivity", UIElementID.MobileMenuSettings), (MobileScriptableObjectHolder.Settings.RawSensitivity, Focus.Selected!.Name, Shown));
 
         Press(DpadDown, DpadDown, South, South);
-        Assert.Equal((1, "Invert the view"), (SettingsUtils.InvertedMouse, Focus.Selected.Name));
+        Assert.Equal((1, "Invert Y axis"), (SettingsUtils.InvertedMouse, Focus.Selected.Name));
         Press(South, DpadLeft, South);
         Assert.Equal(0, SettingsUtils.InvertedMouse);
     }
@@ -50,11 +50,11 @@ public sealed class GamepadRowsTests : IDisposable
     public void A_list_opens_at_once_and_gives_the_focus_back_to_its_row()
     {
         Press(DpadRight, South);
-        Focus.Select(Row<MobileDropdownSetting>("Hit markers"));
+        Focus.Select(Row<MobileDropdownSetting>("Target effects"));
         Press(South, DpadDown, South);
-        Assert.Equal((1, "Hit markers"), (SettingsUtils.HitMissDisplayState, Focus.Selected!.Name));
+        Assert.Equal((1, "Target effects"), (SettingsUtils.HitMissDisplayState, Focus.Selected!.Name));
         Press(South, DpadDown, East);
-        Assert.Equal((1, "Hit markers", UIElementID.MobileMenuSettings), (SettingsUtils.HitMissDisplayState, Focus.Selected.Name, Shown));
+        Assert.Equal((1, "Target effects", UIElementID.MobileMenuSettings), (SettingsUtils.HitMissDisplayState, Focus.Selected.Name, Shown));
     }
 
     [Fact]

@@ -100,7 +100,7 @@ public sealed class ModesPageTests : IDisposable
         _menu.Click("Play");
         Assert.Contains(StartUpTexts.Hints, static hint => Says(hint.Key));
         _menu.Until(() => Shown == ErrorMessage);
-        _menu.ExpectError("Its download broke off");
+        _menu.ExpectError("The download was interrupted");
         _menu.Frames();
         _menu.Click("Okay");
         Assert.Equal(MobileMenuHome, Shown);
@@ -124,7 +124,7 @@ public sealed class ModesPageTests : IDisposable
         _menu.Press(Key.Escape);
         _menu.Click("Restart");
         _menu.Seconds(1);
-        _menu.ExpectError("Its download broke off");
+        _menu.ExpectError("The download was interrupted");
         _menu.Click("Okay");
         Assert.Equal((UIElementID.PauseMenu, 0), (Shown, Time.Scale));
 

@@ -130,7 +130,7 @@ public sealed class OlderMenuTests : IDisposable
     }
 
     [Theory]
-    [InlineData("A download that breaks off")]
+    [InlineData("An interrupted download")]
     [InlineData("Restart the game")]
     public void The_loader_s_other_ways_end_in_the_main_menu(string way)
     {

@@ -23,12 +23,12 @@ public sealed class SettingsTests : IDisposable
     {
         using (var menu = Open())
         {
-            menu.Write("Look speed", "1.37");
-            menu.Write("Degrees a mouse count at look speed 1", "0,0700049");
+            menu.Write("Sensitivity", "1.37");
+            menu.Write("Degrees per mouse count at sensitivity 1", "0,0700049");
             menu.Write("Vertical field of view", "200");
-            menu.Write("Look speed down the sights", "nothing");
+            menu.Write("Sensitivity when aiming", "nothing");
             menu.Switch("Recoil", true);
-            menu.Switch("Invert the view", true);
+            menu.Switch("Invert Y axis", true);
             menu.Click("General");
             menu.Write("Volume", "0");
             menu.Switch("Show the frame rate", true);
@@ -61,9 +61,9 @@ public sealed class SettingsTests : IDisposable
     public void A_reset_asks_first_and_leaves_the_other_tabs_alone()
     {
         using var menu = Open();
-        menu.Write("Look speed", "2,5");
+        menu.Write("Sensitivity", "2,5");
         menu.Click("Gamepad");
-        menu.Write("Look speed sideways", "3");
+        menu.Write("Horizontal sensitivity", "3");
         menu.Click("General");
         menu.Write("Volume", "50");
         menu.Switch("Vertical sync", false);
@@ -141,7 +141,7 @@ public sealed class SettingsTests : IDisposable
 
         // The one asks before it changes, the other is reset with the crosshair.
         static IEnumerable<MobileToggleSetting> Switches() =>
-            Scenes.FindAll<MobileToggleSetting>().Where(static row => row.Object.Name is not ("Use downloaded levels" or "Own crosshair down the sights"));
+            Scenes.FindAll<MobileToggleSetting>().Where(static row => row.Object.Name is not ("Use downloaded levels" or "Use my crosshair when aiming"));
 
         static string[] ReadRows() =>
         [
@@ -192,11 +192,11 @@ public sealed class SettingsTests : IDisposable
         menu.Click("Settings");
         Assert.True(Says("Can be changed in the menu"));
 
-        menu.Write("Look speed", "1.52");
-        menu.Write("Look speed down the sights", "80");
-        Assert.False(Row<MobileToggleSetting>("Fire by aiming").Interactable);
-        menu.Switch("Press once to aim down the sights", false);
-        Assert.True(Row<MobileToggleSetting>("Fire by aiming").Interactable);
+        menu.Write("Sensitivity", "1.52");
+        menu.Write("Sensitivity when aiming", "80");
+        Assert.False(Row<MobileToggleSetting>("Auto-fire when aiming").Interactable);
+        menu.Switch("Toggle aim", false);
+        Assert.True(Row<MobileToggleSetting>("Auto-fire when aiming").Interactable);
         Assert.Equal((1.52f, 0.51f, 0.8f, false), (SingletonParameters.Game.HipfireSensitivity, Settings.Sensitivity,
             SingletonParameters.Weapons[0].attachment.scopeSensitivity, Scenes.Find<PlayerController>()!.ToggleAds));
 
@@ -223,7 +223,7 @@ public sealed class SettingsTests : IDisposable
         menu.Frames();
         menu.Press(Key.Escape);
         menu.Click("Settings");
-        menu.Write("Look speed", "1.52");
+        menu.Write("Sensitivity", "1.52");
         Settings.GyroSensitivity = 1.23f;
         Scenes.Find<MobileGameSettings>()!.ButtonToggleAimAcceleration(false);
         menu.Press(Key.Escape);

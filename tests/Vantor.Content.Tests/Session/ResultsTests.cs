@@ -46,7 +46,7 @@ public sealed class ResultsTests : IDisposable
 
         Assert.Equal("1 000", Text("Figure"));
         Assert.Equal("Better than 88 % of players", Text("Standing"));
-        Assert.Equal(["Accuracy 95.4 +5.4", $"Critical accuracy {None}", "Time to kill 400 −100", $"Kill ratio {None}", $"Time to target {None}",
+        Assert.Equal(["Accuracy 95.4 +5.4", $"Headshot accuracy {None}", "Time to kill 400 −100", $"Kill ratio {None}", $"Time to target {None}",
             $"Reaction time {None}", $"Undershoot {None}"], Rows());
         Assert.Equal(1000, Record.ScoreData[0]!.user.score);
 

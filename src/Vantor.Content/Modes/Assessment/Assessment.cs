@@ -24,7 +24,7 @@ internal static class Assessment
         Targets = new(
             "Sphere clash, Goalkeeper and Bounceball, one after the other, on Medium.",
             "ثلاثة أنماط لدقة النقر، واحدًا تلو الآخر، على المستوى المتوسط."),
-        Scoring = new("The three scores add up: one figure for how well you click.", "تُجمع النتائج الثلاث في رقم واحد يقيس دقة نقرك."),
+        Scoring = new("The three scores add up to one that says how well you click.", "تُجمع النتائج الثلاث في رقم واحد يقيس دقة نقرك."),
         Texts = [Board()],
         Level = new AssessmentLevel(),
         Preview = new AssessmentPreview(),

@@ -30,7 +30,7 @@ internal static class BombSite
         [
             new CustomRow(CustomPlace.Session, nameof(LevelInfo.trainingTime), new("Time limit", "المهلة"),
                 new("How long you have to reach the bomb.", "الوقت المتاح لك للوصول إلى القنبلة.")).Between(60, 240, 5, Units.Seconds),
-            new CustomRow(CustomPlace.Session, nameof(LevelInfo.scorePenaltyPerHit), new("Cost of a hit", "ثمن الإصابة"),
+            new CustomRow(CustomPlace.Session, nameof(LevelInfo.scorePenaltyPerHit), new("Penalty per hit", "عقوبة كل إصابة"),
                 new("What you lose each time that you are hit.", "ما تخسره كلما أُصبت.")).Between(0, 500, 50, Units.Points),
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.numberOfFrontSpawns), new("Defenders ahead", "المدافعون أمامك"),
                 new("How many wait round the corners.", "عدد من ينتظرون خلف الزوايا.")).Between(1, 8, 1, Units.Targets),

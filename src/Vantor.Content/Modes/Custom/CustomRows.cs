@@ -44,7 +44,7 @@ internal static class CustomRows
     public static CustomRow[] StrafersInTurn => [Count(1, 30), Pause(250, 3000), .. Strafers, .. Rifle];
 
     public static CustomRow Count(int least, int most) => new CustomRow(CustomPlace.Session, nameof(LevelInfo.numberOfDraws),
-        new("Number of targets", "عدد الأهداف"), new("The session ends after so many.", "تنتهي الجلسة بعد هذا العدد.")).Between(least, most, 1, Units.Targets);
+        new("Number of targets", "عدد الأهداف"), new("The session ends after this many.", "تنتهي الجلسة بعد هذا العدد.")).Between(least, most, 1, Units.Targets);
 
     public static CustomRow AtOnce(int most) => new CustomRow(CustomPlace.Session, nameof(LevelInfo.amountOfTargetsInOneDraw),
         new("Targets at once", "الأهداف في آن واحد"), new("How many are in play together.", "عدد الأهداف التي تظهر معًا.")).Between(1, most, 1, Units.Targets);
@@ -68,7 +68,7 @@ internal static class CustomRows
 
     /// <summary>For the modes in which the player walks.</summary>
     public static CustomRow Acceleration(float least) => new CustomRow(CustomPlace.Player, nameof(PlayerSettings.acceleration),
-        new("Acceleration", "التسارع"), new("How quickly you get going, stop and turn round.", "سرعة انطلاقك وتوقفك وتغيير اتجاهك.")).Between(least, 150, 5, Units.Acceleration);
+        new("Acceleration", "التسارع"), new("How quickly you start, stop and turn round.", "سرعة انطلاقك وتوقفك وتغيير اتجاهك.")).Between(least, 150, 5, Units.Acceleration);
 
     /// <summary>The texts of all these modes' rows, each once.</summary>
     public static Translations TextsOf(IEnumerable<ModeDefinition> modes)
@@ -86,7 +86,7 @@ internal static class CustomRows
         new(CustomPlace.Weapon, nameof(WeaponInfo.triggerMode),
             new("Automatic fire", "إطلاق آلي"), new("Fires for as long as you hold the trigger, not once for each pull.", "يستمر الإطلاق ما دمت تضغط الزناد، بدل طلقة لكل ضغطة.")),
         new CustomRow(CustomPlace.Weapon, nameof(WeaponInfo.rateOfFire),
-            new("Rate of fire", "معدل الإطلاق"), new("The most shots that the weapon can fire in a minute.", "أقصى عدد من الطلقات يطلقه السلاح في الدقيقة."))
+            new("Rate of fire", "معدل الإطلاق"), new("The most shots that the weapon can fire per minute.", "أقصى عدد من الطلقات يطلقه السلاح في الدقيقة."))
             .Between(slowest, 1200, 50, Units.ShotsAMinute),
         new CustomRow(CustomPlace.Weapon, nameof(WeaponInfo.currentAmmo),
             new("Magazine", "المخزن"), new("Shots between two reloads, where ammunition is limited.", "عدد الطلقات بين تلقيمين حين تكون الذخيرة محدودة."))

@@ -22,7 +22,7 @@ internal static class EaglesNest
     public static ModeDefinition Vertical { get; } = Make(
         "mob-track-eagle-v",
         new("Eagle's Nest: Vert", "عش النسر: عمودي"),
-        new("Ten people, one at a time, circle deep below you, so that their way curves. From Medium on they feint and jump.",
+        new("Ten people, one at a time, circle deep below you, so their path curves. From Medium on they feint and jump.",
             "عشرة أشخاص يدورون في العمق تحتك واحدًا تلو الآخر، فينحني مسارهم. يراوغون ويقفزون ابتداءً من المتوسط."),
         new NestView("View eagle's nest steep", isSteep: true),
         static level => level.AtDistances(near: 11, step: 3, width: 2).AtElevations(near: (-28, -48), far: (-25, -45)));

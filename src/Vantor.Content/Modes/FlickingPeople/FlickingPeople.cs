@@ -12,7 +12,7 @@ internal static class FlickingPeople
         Code = "a-flick-single",
         Name = new("Humanoid", "هدف بشري"),
         Targets = new(
-            "Shoot the circle, and a runner appears somewhere in view. You have one shot. On Hard only the head counts.",
+            "Shoot the circle, and a runner appears somewhere in view. You have one shot. On Hard only headshots count.",
             "أصب الدائرة فيظهر عدّاء في مكان ما أمامك. لديك طلقة واحدة. في المستوى الصعب لا يُحتسب إلا الرأس."),
         Scoring = new(
             "1000 points for the body and 1500 for the head, up to twice as many if you are quick.",
@@ -30,7 +30,7 @@ internal static class FlickingPeople
             Count(3, 60), Speed(1, 6),
             new CustomRow(CustomPlace.Session, nameof(LevelInfo.maxBonusTime), new("Bonus time", "وقت المكافأة"),
                 new("A hit that takes longer earns no points for speed.", "الإصابة التي تستغرق أطول من هذا لا تنال نقاط السرعة.")).Between(0.5f, 3, 0.1f, Units.Seconds),
-            new(CustomPlace.Target, nameof(TargetInfo.targetHeadshotOnly), new("Head only", "الرأس فقط"),
+            new(CustomPlace.Target, nameof(TargetInfo.targetHeadshotOnly), new("Headshots only", "إصابات الرأس فقط"),
                 new("A hit to the body counts as a miss.", "إصابة الجسد تُحتسب إخفاقًا.")),
         ],
         Statistics =

@@ -15,16 +15,16 @@ internal static class GoFigure
         Code = "a-click-figures",
         Name = new("Go Figure!", "ارسم الشكل!"),
         Targets = new(
-            "Shoot the corners of a figure in order and back to the first, one shot each.",
+            "Shoot the corners of a shape in order and back to the first, one shot each.",
             "يُرسم شكل أمامك. أصب زواياه بالترتيب حتى تعود إلى الأولى، بطلقة واحدة لكل زاوية."),
         Scoring = new(
-            "100 for a corner, up to twice that when your aim keeps to the lines.",
+            "100 per corner, up to twice that when your aim keeps to the lines.",
             "100 نقطة لكل زاوية، وحتى الضعف إذا سار تصويبك مستقيمًا على الخطوط."),
         Texts =
         [
             new(LocalizationConstants.GENERAL_TABLE_REF)
             {
-                [LookHere] = new("Aim here for a figure", "صوّب هنا ليظهر شكل"),
+                [LookHere] = new("Aim here for a shape", "صوّب هنا ليظهر شكل"),
                 [HowTo] = new("Shoot the orange corner. The pale one is next.", "أصب الزاوية البرتقالية، والفاتحة هي التالية."),
             },
         ],
@@ -44,16 +44,16 @@ internal static class GoFigure
             Kind(nameof(LevelInfo.numberOfHexagons), new("Hexagons", "السداسيات")),
             Kind(nameof(LevelInfo.numberOfStars), new("Stars", "النجوم")),
             Kind(nameof(LevelInfo.numberOfDodecagons), new("Dodecagons", "الاثنا عشريات")),
-            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.timeAlive), new("Time for a corner", "وقت الزاوية"),
-                new("A figure waits so long for each of its corners.", "ينتظر الشكل هذه المدة لكل زاوية من زواياه.")).Between(500, 5000, 100, Units.Milliseconds),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.timeAlive), new("Time per corner", "الوقت لكل زاوية"),
+                new("A shape waits this long for each of its corners.", "ينتظر الشكل هذه المدة لكل زاوية من زواياه.")).Between(500, 5000, 100, Units.Milliseconds),
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.minSphereSize), new("Smallest corner", "أصغر زاوية"),
                 new("No corner is narrower than this.", "لا يقل عرض أي زاوية عن هذا.")).Between(0.07f, 0.7f, 0.01f, Units.Metres),
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.maxSphereSize), new("Largest corner", "أكبر زاوية"),
                 new("No corner is wider than this.", "لا يزيد عرض أي زاوية على هذا.")).Between(0.14f, 1, 0.01f, Units.Metres),
-            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.rotationChance), new("Turned figures", "الأشكال المُدارة"),
-                new("The chance that a figure stands at a slant.", "احتمال أن يظهر الشكل مائلًا.")).Between(0, 100, 5, Units.Percent),
-            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.scaleChance), new("Resized figures", "الأشكال متغيرة الحجم"),
-                new("The chance that a figure is larger or smaller than usual.", "احتمال أن يكون الشكل أكبر أو أصغر من المعتاد.")).Between(0, 100, 5, Units.Percent),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.rotationChance), new("Rotated shapes", "الأشكال المدوّرة"),
+                new("The chance that a shape is rotated.", "احتمال أن يظهر الشكل مدوّرًا.")).Between(0, 100, 5, Units.Percent),
+            new CustomRow(CustomPlace.Targets, nameof(LevelInfo.scaleChance), new("Resized shapes", "الأشكال متغيرة الحجم"),
+                new("The chance that a shape is larger or smaller than usual.", "احتمال أن يكون الشكل أكبر أو أصغر من المعتاد.")).Between(0, 100, 5, Units.Percent),
         ],
         Statistics = [StatKeys.Accuracy, StatKeys.AvgKillTime, StatKeys.OvershootPercentage, StatKeys.UndershootPercentage],
         AvailableInBattle = true,

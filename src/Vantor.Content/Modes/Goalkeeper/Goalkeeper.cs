@@ -16,7 +16,7 @@ internal static class Goalkeeper
             "تطير الكرات نحو مرماك، ولكل لون مسار منحنٍ خاص به."),
         Scoring = new(
             "A save is worth 2000 far out, half of that on the line. A goal costs 2000.",
-            "التصدي البعيد يساوي 2000 نقطة وعلى الخط 1000، وكل هدف يكلفك 2000."),
+            "التصدي البعيد يساوي 2000 نقطة وعلى الخط 1000، وكل كرة تدخل مرماك تكلفك 2000."),
         Level = new GoalkeeperLevel(),
         Preview = new GoalkeeperView(),
         Difficulties =

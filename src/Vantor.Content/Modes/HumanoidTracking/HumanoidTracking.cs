@@ -11,7 +11,7 @@ internal static class HumanoidTracking
     private static readonly string[] _statistics = [StatKeys.Accuracy, StatKeys.CriticalAccuracy, StatKeys.AvgKillTime];
 
     public static Translation Scoring => new(
-        "Keep firing at each one: the sooner it falls, the more it scores. The head takes double damage.",
+        "Keep firing at each one: the sooner it falls, the more it scores. Headshots do double damage.",
         "أبقِ نيرانك عليه. كلما سقط أسرع زادت النقاط، والرأس يتلقى ضررًا مضاعفًا.");
 
     public static ModeDefinition Mode { get; } = new()

@@ -15,14 +15,14 @@ internal static class SensitivityEndPage
 {
     private const float Width = 600, Inside = Width - 64;
     private const string Title = "How did it feel?";
-    private const string Advice = "Swinging past them? Lower your look speed. Trailing behind? Raise it.";
+    private const string Advice = "Swinging past them? Lower your sensitivity. Trailing behind? Raise it.";
 
     public static Translations Texts => new()
     {
         { Title, "كيف كان الإحساس؟" },
-        { Advice, "تتجاوزهم؟ اخفض سرعة النظر. تتأخر عنهم؟ ارفعها." },
+        { Advice, "تتجاوزهم؟ اخفض الحساسية. تتأخر عنهم؟ ارفعها." },
         { "Back to menu", "العودة إلى القائمة" },
-        { "Change look speed", "تغيير سرعة النظر" },
+        { "Change sensitivity", "تغيير الحساسية" },
         { "Test again", "أعد الاختبار" },
     };
 
@@ -41,7 +41,7 @@ internal static class SensitivityEndPage
         [
             AddCell(new("Score", StatKeys.Score, 0, 0, StatistickType.Default, ProcentileType.None)),
             AddCell(new("Accuracy", StatKeys.Accuracy, 0, 1, StatistickType.Procentile, ProcentileType.None)),
-            AddCell(new("Critical accuracy", StatKeys.CriticalAccuracy, 0, 1, StatistickType.Procentile, ProcentileType.None)),
+            AddCell(new("Headshot accuracy", StatKeys.CriticalAccuracy, 0, 1, StatistickType.Procentile, ProcentileType.None)),
             AddCell(new("Time to kill", StatKeys.AvgKillTime, 0, 0, StatistickType.Time, TimeUnitType.Millieseconds)),
         ];
         canvas.Object.Add<StatsContainer>(container => container._statsHolders = cells);
@@ -49,7 +49,7 @@ internal static class SensitivityEndPage
 
         var buttons = page.Row(gap: 12).Width(Inside);
         buttons.Button("Back to menu").Grow().Calls(session, static session => session.ButtonBackToMenu());
-        buttons.Button("Change look speed").Grow().Calls(session, static session => session.ButtonBackToMouseSens());
+        buttons.Button("Change sensitivity").Grow().Calls(session, static session => session.ButtonBackToMouseSens());
         buttons.MainButton("Test again", Icons.Restart, ButtonSize.Normal).Grow().Calls(session, static session => session.ButtonImproveAim());
 
         // The hand may still be firing when the page opens.

@@ -109,9 +109,9 @@ internal static class WallModes
         CustomRows =
         [
             Duration, Size(0.4f, 1.6f), Speed(1, 8), Health(400, 4000, 100),
-            new CustomRow(CustomPlace.Target, nameof(TargetInfo.minDirectionResetTimer), new("Shortest run", "أقصر شوط"),
+            new CustomRow(CustomPlace.Target, nameof(TargetInfo.minDirectionResetTimer), new("Earliest turn", "أبكر انعطاف"),
                 new("The least time between two turns.", "أقل مدة بين انعطافين.")).Between(0.3f, 1.5f, 0.1f, Units.Seconds),
-            new CustomRow(CustomPlace.Target, nameof(TargetInfo.maxDirectionResetTimer), new("Longest run", "أطول شوط"),
+            new CustomRow(CustomPlace.Target, nameof(TargetInfo.maxDirectionResetTimer), new("Latest turn", "آخر انعطاف"),
                 new("The most time between two turns.", "أطول مدة بين انعطافين.")).Between(1.5f, 5, 0.1f, Units.Seconds),
         ],
         Statistics = [StatKeys.Accuracy],

@@ -12,7 +12,7 @@ internal static class QuickSpheres
         Code = "qp-flick-spheres",
         Name = new("Quick Spheres", "كرات سريعة"),
         Targets = new(
-            "Spheres appear in draws, up to three at a time, and wait for no one.",
+            "Spheres appear in waves, up to three at a time, and wait for no one.",
             "تظهر الكرات على دفعات، حتى ثلاث معًا، ولا تنتظر أحدًا."),
         Scoring = new(
             "The sooner, the more points. Green is fresh, red is about to go.",

@@ -14,7 +14,7 @@ internal static class Skyfall
 
     private static readonly Translation _targets = new(
         "Your platform follows a strafing target: with it when blue, against it when orange. Keep up, or fall.",
-        "منصتك تتبع هدفًا يتحرك جانبيًا: معه حين تكون زرقاء، وعكسه حين تكون برتقالية. جارِها وإلا سقطت.");
+        "منصتك تتبع هدفًا يتحرك جانبيًا: معه حين تكون زرقاء، وعكسه حين تكون برتقالية. واكبها وإلا سقطت.");
 
     public static ModeDefinition Mode { get; } = new()
     {
@@ -49,8 +49,8 @@ internal static class Skyfall
         Name = new("Footwork", "حركة القدمين"),
         Targets = _targets,
         Scoring = new(
-            "Your rifle is empty. Strafe with your platform: the sooner you turn, the more points.",
-            "بندقيتك فارغة. تحرك مع منصتك: كلما انعطفت أسرع زادت نقاطك."),
+            "Your steps count here, not your shots. The sooner you turn with your platform, the more points.",
+            "خطواتك هي التي تُحتسب هنا لا طلقاتك. كلما انعطفت مع منصتك أسرع زادت نقاطك."),
         Level = _level,
         Preview = new SkyfallView("View footwork", BridgeMode.ANTIMIRROR, eye: new(2.6f, 2.3f, -8.2f), lookAt: new(-0.9f, 0.1f, 4)),
         Difficulties = [() => Easy(rounds: 3), () => Medium(rounds: 4), () => Hard(rounds: 5)],

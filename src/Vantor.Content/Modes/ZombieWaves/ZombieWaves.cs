@@ -14,7 +14,7 @@ internal static class ZombieWaves
             "Zombies rise from their graves, wave after wave. The small are quick, the large are tough.",
             "ينهض الزومبي من قبورهم موجة بعد موجة. الصغار سريعون، والكبار شديدو التحمل."),
         Scoring = new(
-            "Stay alive. Every kill scores, and twice as much with a hit to the head.",
+            "Stay alive. Every kill scores, and a headshot doubles it.",
             "ابقَ حيًا. كل إسقاط يمنحك نقاطًا، وتتضاعف بإصابة الرأس."),
         Texts = [new() { { "Health", "الصحة" } }],
         Level = new ZombieLevel(),

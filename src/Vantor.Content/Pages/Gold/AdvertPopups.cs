@@ -31,18 +31,18 @@ internal static class AdvertPopups
             (made.UserRecord, made._value, made._ring, made._advertOption) = (SharedRecords.Player, value, ring, option);
             (made._title, made._text, made._dailyAdvertText) = (title.Live(), text.Live(made), daily.Live(made));
             (made._veil, made._rewardDrop) = (popup.Object.FindChild("Veil")!.Get<Image>()!, 176);
-            made._dailyAdsToView = PageText("{ViewsLeft} Ads Remaining. {Gain} Coins per advert.");
-            made._dailyAdsResetTime = PageText("No Ads Remaining. Reset in {TimeLeft}");
+            made._dailyAdsToView = PageText("{ViewsLeft} ads left. {Gain} gold per ad.");
+            made._dailyAdsResetTime = PageText("No ads left. New ones in {TimeLeft}");
             made._canViewButton = option._canViewAdvertButton!;
             made._canViewImage = made._canViewButton.GetAllInChildren<Image>()[1];
             made.AdvertMenuTypeViewData =
             [
-                Earned(AdvertMenuType.StandardEndGame, "Gold for this run"),
+                Earned(AdvertMenuType.StandardEndGame, "Gold for this session"),
                 Earned(AdvertMenuType.BattleWon, "Gold for your victory"),
                 Earned(AdvertMenuType.BattleLost, "Gold for taking part"),
                 Earned(AdvertMenuType.BattleDraw, "Gold for the draw"),
                 Earned(AdvertMenuType.BattleOpponentSurrendered, "Your opponent gave up"),
-                View(AdvertMenuType.InsufficientFunds, "Not enough gold", "Every session you finish earns some."),
+                View(AdvertMenuType.InsufficientFunds, "Not enough gold", "Finish sessions to earn some."),
             ];
         });
         var close = popup.IconButton("Close", Icons.Close).Floating().TopRight(8, 8);
@@ -58,7 +58,7 @@ internal static class AdvertPopups
     {
         var strip = page.Row(gap: 32).BottomLeft(40, 40).Height(64).Named("Earnings").ComesIn(Motions.Popup);
         var earned = strip.Gold("", Styles.Large, coin: 28, gap: 10);
-        earned.Rect.Parent!.Label("for this run", Styles.Lead);
+        earned.Rect.Parent!.Label("for this session", Styles.Lead);
         var bonus = strip.Gold("", Styles.Large, coin: 28, gap: 10);
         var bonusTitle = bonus.Rect.Parent!.Label("", Styles.Lead);
         var option = strip.Child("Advert option").Size(260, 64).AdvertOption(static slot =>

@@ -26,7 +26,7 @@ internal static class ModeRankingPopup
         board.RingMargin = -2;
         board.Get<Row>()!.Gather = Alignment.Start;
         var answers = popup.Answers(Width);
-        var all = answers.Button("All boards").Grow();
+        var all = answers.Button("All leaderboards").Grow();
         answers.MainButton("OK", size: ButtonSize.Normal).Grow().Calls(popup, static popup => popup.Close());
 
         var ranking = popup.Object.Add<ModeRankingView>(made =>

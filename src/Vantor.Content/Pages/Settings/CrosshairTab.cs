@@ -19,7 +19,7 @@ internal static class CrosshairTab
         var follower = list.GetInParents<ControllerUIEventScrollFollow>(includeInactive: true)!;
         follower._useManualList = true;
         CrosshairEditor.Tab[] controls = [.. AimHud.NewCrosshair().Select(part => Section(list, follower, part))];
-        var whileAiming = list.PlainSwitch("Keep while aiming down sights");
+        var whileAiming = list.PlainSwitch("Use my crosshair when aiming");
         follower.Elements.Add(GroupOf(whileAiming.Object.Parent!));
 
         var view = tab.Image(CrosshairBackdrop.Thumbnail.Value).At(696, 96, CrosshairBackdrop.Width, CrosshairBackdrop.Height).Named("View");
@@ -46,7 +46,7 @@ internal static class CrosshairTab
         var opacity = rows.Number("Opacity", 0, 1, step: 0.05f, NumberForm.Percent).TakesText();
         CrosshairEditor.Tab controls = part.ScaleUniform
             ? new(isShown, opacity, Length("Size", 0.5f, 5), null, null, null)
-            : new(isShown, opacity, null, Length("Line width", 1, 10), Length("Inner end", 0, 30), Length("Outer end", 0, 30));
+            : new(isShown, opacity, null, Length("Thickness", 1, 10), Length("Gap", 0, 30), Length("Outer end", 0, 30));
         if (part.CrosshairComponentType == CrosshairComponentType.Cross) section.ToggleTab();
 
         var head = GroupOf(section.ToggleButton.Object);

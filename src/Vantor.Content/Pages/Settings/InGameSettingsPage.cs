@@ -54,7 +54,7 @@ internal static class InGameSettingsPage
         page._adsSetting = weapon.Toggles.Sets(page, static (page, isOn) => page.ButtonToggleADS(isOn));
         page._adsQuickFireSetting = weapon.QuickFire.Sets(page, static (page, isOn) => page.ButtonToggleADSQuickFire(isOn));
         page._recoilSetting = weapon.Recoil.Sets(page, static (page, isOn) => page.ButtonToggleRecoil(isOn));
-        page._crosshairSetting = list.Switch("Own crosshair down the sights").Sets(page, static (page, isOn) => page.ButtonToggleShowAdsCrosshair(isOn));
+        page._crosshairSetting = list.Switch("Use my crosshair when aiming").Sets(page, static (page, isOn) => page.ButtonToggleShowAdsCrosshair(isOn));
         list.EffectRows();
     }
 

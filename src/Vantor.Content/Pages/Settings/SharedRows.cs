@@ -16,40 +16,40 @@ internal static class SharedRows
 
     public static (SliderSetting Speed, SliderSetting AimedSpeed, SliderSetting FieldOfView, MobileToggleSetting FirstPerson) LookRows(this Column list)
     {
-        var speed = list.Number("Look speed", 0.1f, 5, step: 0.05f);
-        var count = list.SettingRow("Degrees a mouse count at look speed 1");
+        var speed = list.Number("Sensitivity", 0.1f, 5, step: 0.05f);
+        var count = list.SettingRow("Degrees per mouse count at sensitivity 1");
         var field = count.NumberField().Width(106);
         field.Navigation = Navigation.None;
         count.AsStop().Calls(field, static field => field.BeginEditing());
         var entry = count.Entry<MouseCountEntry>();
         entry._field = field;
         field.Ended.Bind(entry, static entry => entry.ApplyTextInput());
-        list.Switch("Invert the view").For<MouseInversionEntry>(static (entry, isOn) => entry.ToggleInversion(isOn));
-        return (speed, list.Number("Look speed down the sights", 0.05f, 1, step: 0.05f, NumberForm.Percent),
+        list.Switch("Invert Y axis").For<MouseInversionEntry>(static (entry, isOn) => entry.ToggleInversion(isOn));
+        return (speed, list.Number("Sensitivity when aiming", 0.05f, 1, step: 0.05f, NumberForm.Percent),
             list.Number("Vertical field of view", 40, 90, step: 1, NumberForm.Whole).ElseSays(InTheMenu), list.Switch("First person").ElseSays(InTheMenu));
     }
 
     public static (MobileToggleSetting Toggles, MobileToggleSetting QuickFire, MobileToggleSetting Recoil) WeaponRows(this Column list) =>
-        (list.Switch("Press once to aim down the sights"), list.Switch("Fire by aiming"), list.Switch("Recoil"));
+        (list.Switch("Toggle aim"), list.Switch("Auto-fire when aiming"), list.Switch("Recoil"));
 
     public static (MobileToggleSetting IsOn, MobileDropdownSetting When, SliderSetting Speed, SliderSetting AimedSpeed) GyroRows(this Column list) => (
-        list.Switch("Turn the view by turning the gamepad").ElseSays(NotSupported),
-        list.Choice("Turning works", "Always", "Not down the sights", "Only down the sights").ElseSays(NotSupported),
-        list.Number("Turning speed", 0.1f, 5, step: 0.05f).ElseSays(NotSupported),
-        list.Number("Turning speed while aiming", 0.05f, 1, step: 0.05f, NumberForm.Percent).ElseSays(NotSupported));
+        list.Switch("Gyro aiming").ElseSays(NotSupported),
+        list.Choice("Gyro active", "Always", "Not when aiming", "Only when aiming").ElseSays(NotSupported),
+        list.Number("Gyro sensitivity", 0.1f, 5, step: 0.05f).ElseSays(NotSupported),
+        list.Number("Gyro sensitivity when aiming", 0.05f, 1, step: 0.05f, NumberForm.Percent).ElseSays(NotSupported));
 
     public static (MobileToggleSetting IsOn, SliderSetting Strength, MobileToggleSetting BySpeed) FingerRows(this Column list) =>
-        (list.Switch("Aim acceleration"), list.Number("Strength", 0, 3, step: 0.05f), list.Switch("Quick drags turn further, not long ones"));
+        (list.Switch("Aim acceleration"), list.Number("Strength", 0, 3, step: 0.05f), list.Switch("Accelerate by speed, not distance"));
 
     public static (MobileDropdownSetting Weapon, MobileDropdownSetting HitMarkers, MobileToggleSetting NearMisses) ViewRows(this Column list) => (
-        list.Choice("Weapon", "Shown", "Only its rounds", "Hidden"),
-        list.Choice("Hit markers", "Hits and misses", "None", "Hits only", "Misses only"), list.Switch("Marks of near misses"));
+        list.Choice("Weapon", "Shown", "Ammo only", "Hidden"),
+        list.Choice("Target effects", "Hits and misses", "None", "Hits only", "Misses only"), list.Switch("Mark where a runner was hit"));
 
     public static void EffectRows(this Column list)
     {
-        list.Heading("What shots show");
+        list.Heading("Shot effects");
         list.Switch("Muzzle flash").For(EffectSettings.MuzzleFlash);
-        list.Switch("Trails").For(EffectSettings.Trails);
+        list.Switch("Bullet trails").For(EffectSettings.Trails);
         list.Switch("Marks on walls").For(EffectSettings.WallMarks);
         list.Switch("Marks on targets").For(EffectSettings.TargetMarks);
         list.Switch("Dissolving bodies").For(EffectSettings.DyingBodies);
@@ -73,8 +73,8 @@ internal static class SharedRows
         list.Choice("Graphics", "Low", "Medium", "High").For(PlayerSettings.Quality);
         list.Switch("Full screen").For(PlayerSettings.FullScreen);
         list.Switch("Vertical sync").For(PlayerSettings.VerticalSync);
-        var kind = list.Choice("Frame rate", "As high as possible", "As the display", "My own limit").For(PlayerSettings.FrameRate);
-        var limit = list.Number("My limit", 30, 500, step: 1, NumberForm.Whole);
+        var kind = list.Choice("Frame rate", "Unlimited", "Match display", "Custom limit").For(PlayerSettings.FrameRate);
+        var limit = list.Number("Frame rate limit", 30, 500, step: 1, NumberForm.Whole);
         limit.For(PlayerSettings.OwnFrameRate);
         kind.Tells(limit, static (limit, kind) => limit.Interactable = kind == (int)SettingsManager.FramerateLockType.Custom);
         return list.Switch("Show the frame rate");
@@ -90,12 +90,12 @@ internal static class SharedRows
         var sticks = tab.LeftList();
         var state = sticks.SettingRow("Gamepad");
         (page._connectedControllerText, page._notConnectedControllerText) = (state.Label("", Styles.Value), state.Label("None connected", Styles.Body.In(Palette.Text3)));
-        Gain("Look speed sideways", GamepadSettings.GainX);
-        Gain("Look speed up and down", GamepadSettings.GainY);
-        Gain("Sideways while aiming", GamepadSettings.AimedGainX);
-        Gain("Up and down while aiming", GamepadSettings.AimedGainY);
+        Gain("Horizontal sensitivity", GamepadSettings.GainX);
+        Gain("Vertical sensitivity", GamepadSettings.GainY);
+        Gain("Horizontal sensitivity when aiming", GamepadSettings.AimedGainX);
+        Gain("Vertical sensitivity when aiming", GamepadSettings.AimedGainY);
         sticks.Number("Dead zone", 0, 0.5f, step: 0.01f).For(GamepadSettings.DeadZone);
-        sticks.Switch("Swap up and down").For(GamepadSettings.FlipY);
+        sticks.Switch("Invert stick Y axis").For(GamepadSettings.FlipY);
         tab.RightList().GamepadBindings();
         return sticks;
 

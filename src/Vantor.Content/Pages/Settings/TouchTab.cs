@@ -19,7 +19,7 @@ internal static class TouchTab
     {
         var page = tab.TabPage<MobileMenuControllerSettings>();
         var cards = tab.Row(gap: 16).At(40, 96);
-        var (split, screen) = cards.Card<MobileMenuSplitScreenControllerOptionDisplay>(page, "Split screen", "One thumb walks, the other looks.", fireSize: 44);
+        var (split, screen) = cards.Card<MobileMenuSplitScreenControllerOptionDisplay>(page, "Split screen", "One thumb moves, the other looks.", fireSize: 44);
         screen.Image(Palette.Hover).Centre().Width(2).FillHeight(12, 12).Named("Border");
         (split._leftFieldTextField, split._rightFieldTextField) = screen.Words(down: -54);
         (split._leftHandleTextField, split._rightHandleTextField) = screen.Words(down: 56);

@@ -169,7 +169,7 @@ public static partial class SettingsUtils
     public static bool ShowMiss => HitMissDisplayState is 0 or 3;
     public static bool ShowMissMarker => MissMarkerState == 0;
 
-    /// <summary>The look speed as the phone shows it, turned into the one the camera uses.</summary>
+    /// <summary>The sensitivity as the phone shows it, turned into the one the camera uses.</summary>
     public static float ConvertMobileSensitivityToRaw(float sensitivity) => MathF.Round(sensitivity * 3 * 100) / 100;
 
     public static float ConvertRawSensitivityMobileSensitivity(float rawSensitivity) => MathF.Round(rawSensitivity * 100) / 100 / 3;

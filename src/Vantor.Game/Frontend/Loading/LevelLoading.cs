@@ -8,7 +8,7 @@ namespace Vantor.Frontend;
 public static class LevelLoading
 {
     /// <summary>What the player is told.</summary>
-    internal const string DownloadFailed = "Its download broke off. Check your connection and try again.";
+    internal const string DownloadFailed = "The download was interrupted. Check your connection and try again.";
 
     /// <summary>Makes a mode's preset the request. View and aim stay the player's; a mode without presets changes nothing.</summary>
     public static void Request(TrainingModeData mode, Utils.Difficulties difficulty)

@@ -37,7 +37,7 @@ public sealed class ModeRankingView : Component
         MenuController.Instance.OrNone()?.PushPopupElement(UIElementID.ModeRanking);
         foreach (var row in _content.Transform) row.Object.Destroy();
         foreach (var item in _ofOneBoard) item.SetActive(board is not null);
-        PageTexts.Show(_title, board is null ? "All boards" : NameOf(board));
+        PageTexts.Show(_title, board is null ? "All leaderboards" : NameOf(board));
         PageTexts.Show(_note, "");
         if (board is null)
         {

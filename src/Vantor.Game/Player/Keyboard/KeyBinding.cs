@@ -40,13 +40,13 @@ public sealed class KeyBinding : Component, IPointerTarget
     /// <summary>What players call an action, in English.</summary>
     public static string NameOf(KeyAction action) => action switch
     {
-        KeyAction.forward => "Walk ahead",
-        KeyAction.backward => "Walk back",
-        KeyAction.left => "Walk left",
-        KeyAction.right => "Walk right",
-        KeyAction.move => "Walk",
+        KeyAction.forward => "Move forward",
+        KeyAction.backward => "Move backward",
+        KeyAction.left => "Move left",
+        KeyAction.right => "Move right",
+        KeyAction.move => "Move",
         KeyAction.primaryfire => "Fire",
-        KeyAction.primaryfire2 => "Second fire",
+        KeyAction.primaryfire2 => "Fire (second button)",
         KeyAction.nextweapon => "Next weapon",
         KeyAction.options => "Pause",
         _ => char.ToUpperInvariant(action.ToString()[0]) + action.ToString()[1..],

@@ -15,7 +15,7 @@ public class SensitivityProvider : ISensitivityProvider
     public virtual float Sensitivity { get; set; } = 1;
 }
 
-/// <summary>The player's own look speed, less while aiming through a sight.</summary>
+/// <summary>The player's own sensitivity, less while aiming through a sight.</summary>
 public sealed class PlayerSensitivityProvider(PlayerController player) : SensitivityProvider
 {
     public override float Sensitivity

@@ -27,7 +27,7 @@ public sealed class MobileMenuActionSensitivity : SliderEntry
     }
 }
 
-/// <summary>How much of the look speed is left while aiming down the sights.</summary>
+/// <summary>How much of the sensitivity is left while aiming down the sights.</summary>
 public sealed class MobileMenuActionAdsSensitivity : SliderEntry
 {
     protected override float Stored => Settings.AdsSensitivity;

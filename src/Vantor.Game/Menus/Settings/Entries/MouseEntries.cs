@@ -4,7 +4,7 @@ using Vantor.Player;
 
 namespace Vantor.Menus;
 
-/// <summary>How far a count of the mouse turns the view at look speed 1. It is typed, for players copy it from the game they train for.</summary>
+/// <summary>How far a count of the mouse turns the view at sensitivity 1. It is typed, for players copy it from the game they train for.</summary>
 public sealed class MouseCountEntry : MobileMenuAction
 {
     [Authored] internal TextField _field = null!;

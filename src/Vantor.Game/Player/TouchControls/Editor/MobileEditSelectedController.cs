@@ -28,7 +28,7 @@ public sealed class MobileEditSelectedController : Component
     public void SetSelectedController(MobileInputObject selected, MobileInputConfig config, ControllerCustomizeData data)
     {
         (_selectionInputObject, _selectionData) = (selected, data);
-        PageTexts.Show(_selectedAction, config.Name);
+        PageTexts.Show(_selectedAction, KeyBinding.NameOf(config.Action));
         ShowPicture(config.InputHandleSprite ?? _defaultImage);
         _canvas.Object.SetActive(true);
     }
