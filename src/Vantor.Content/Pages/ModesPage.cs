@@ -66,6 +66,9 @@ internal static class ModesPage
         play.Clicked.Bind(modes, static modes => modes.StartPlay());
         buy.Clicked.Bind(modes, static modes => modes.BuyGameMode());
         edit.Clicked.Bind(modes, static modes => modes.ButtonCustomPlay());
+
+        // The second half of a double click on a skill's card could buy a mode.
+        page.AddClickGuard();
     }
 
     /// <summary>Lets a panel show a mode: its thumbnail, and over that its clip.</summary>

@@ -61,6 +61,8 @@ internal sealed class MenuVisit : GameRun
 
     public void Press(Selectable control)
     {
+        // Some pages take no click at first.
+        Until(static () => !Scenes.FindAll<ClickGuard>().Exists(static guard => guard._cover.Enabled));
         Input.PlaceMouse(control.Rect.ScreenRect.Center);
         Input.SetMouseButton(MouseButton.Left, true);
         Frame();

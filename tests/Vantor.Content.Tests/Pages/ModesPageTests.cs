@@ -135,9 +135,25 @@ public sealed class ModesPageTests : IDisposable
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_on_a_skill_buys_nothing()
+    {
+        _menu.SignIn();
+        _menu.Click("Custom");
+        var buy = _menu.Interface.FindPlace("Buy")!.Value;
+        _menu.Press(Key.Escape);
+        _menu.Click("Flicking");
+        _menu.Input.PlaceMouse(buy);
+        Tap(thenFrames: 60);
+        Assert.False(Owned[Difficulties.Custom]);
+        Tap(thenFrames: 60);
+        Assert.True(Owned[Difficulties.Custom]);
+    }
+
+    [Fact]
     public void Neither_a_double_click_nor_the_last_shots_work_what_comes_up_under_them()
     {
         Mode.ParametersPreset[0].Parameters.levelInfo.numberOfDraws = 1;
+        _menu.Seconds(0.3); // the page takes no click at first
         _menu.Input.PlaceMouse(_menu.Interface.FindPlace("Play")!.Value);
         Tap(thenFrames: 12);
         Tap(thenFrames: 30);
@@ -155,12 +171,12 @@ public sealed class ModesPageTests : IDisposable
         Assert.Equal(MobileMenuEndGame, Shown);
         Tap(thenFrames: 10);
         Assert.Equal(Mode.Scene, Scenes.Active.Name);
+    }
 
-        void Tap(int thenFrames)
-        {
-            _menu.Input.SetMouseButton(MouseButton.Left, true);
-            _menu.Input.SetMouseButton(MouseButton.Left, false);
-            _menu.Frames(thenFrames);
-        }
+    private void Tap(int thenFrames)
+    {
+        _menu.Input.SetMouseButton(MouseButton.Left, true);
+        _menu.Input.SetMouseButton(MouseButton.Left, false);
+        _menu.Frames(thenFrames);
     }
 }
