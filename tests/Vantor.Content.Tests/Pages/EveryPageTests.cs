@@ -6,6 +6,7 @@ using Vantor.Foundation;
 using Vantor.Frontend;
 using Vantor.Game.Runtime;
 using Vantor.Menus;
+using Vantor.Parameters;
 using Vantor.UI;
 using static Vantor.Frontend.MobileMenuController;
 
@@ -25,7 +26,7 @@ public sealed class EveryPageTests
         using var visit = new MenuVisit(folder, economy: GameRun.EverythingOwned);
         Screen.Resize(width, height);
         Locales.Selected = Locales.All.Single(locale => locale.Code == language);
-        visit.Input.ConnectGamepad(1, "A gamepad with a long name", hasGyroscope: true);
+        visit.Input.ConnectGamepad(1, "A long name for a Pad", hasGyroscope: true);
         visit.SignIn();
         var walker = new PageWalker(visit);
         var walked = new HashSet<UIElementID>();
@@ -158,6 +159,7 @@ public sealed class EveryPageTests
         if (menu.IsAlive()) menu.SwitchCanvas(MobileMainMenuController.MainMenuCanvas.Home);
         else stack.DisableAllFullscreenElements();
 
+        SingletonParameters.Level.name = "Korvex"; // the results name the level, and none has been played
         if (id == UIElementID.MobileMenuCustomPlay) ICustomPlayEditor.Current!.InitCurrentCustomPlayData();
         if (id == UIElementID.ErrorMessage) ErrorMessage.Show(false, "Saved data is damaged", "The game goes on without it.", null, new("Cancel"), new("Okay", IsImportant: true));
         else if (id == UIElementID.MobileUpdatePopUp) menu!.ShowUpdatePopUp(isRequired: false);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Localization;
@@ -20,6 +21,11 @@ internal sealed class PageWalker(GameRun run, Func<Component>? findPage = null)
         new("keyboard", [Key.UpArrow, Key.DownArrow, Key.LeftArrow, Key.RightArrow], Key.Return, Key.Escape),
         new("gamepad", [GamepadButton.DpadUp, GamepadButton.DpadDown, GamepadButton.DpadLeft, GamepadButton.DpadRight], GamepadButton.South, GamepadButton.East),
     ];
+
+    private static readonly Regex _latinWord = new("[A-Za-z]{2,}");
+
+    /// <summary>What every language writes alike: the game and its player, gamepads, keys, units, languages, the folder of the data and the lines about the build.</summary>
+    private static readonly Regex _namesAndCodes = new(@"Korvex|Guest#\d+|[0-9A-F]{16}|[\w ]*Pad\b|Escape|F11|Left(Control|Shift)|\b(MS|ar)\b|(/\w+)+|(ID: |Build\[).*");
 
     public sealed record Device(string Name, Control[] Moves, Control Submit, Control? Cancel);
 
@@ -63,6 +69,7 @@ internal sealed class PageWalker(GameRun run, Func<Component>? findPage = null)
             var box = label.Rect.Parent!;
             while (box != Page.Get<LayoutRect>() && box.Get<Image>() is not { Color.A: > 0 } && !box.Get<Selectable>().IsAlive() && box.Parent != list.OrNone()?.Rect) box = box.Parent!;
             if (PageTexts.Translate(label.Text) != label.Text) Note(label, "stays in English");
+            else if (Locales.Selected.Code == "ar" && _latinWord.IsMatch(_namesAndCodes.Replace(label.PlainText, ""))) Note(label, "has no translation");
             if (label.Truncates && label.Layout.NaturalWidth > label.Rect.Size.X + Tolerance) Note(label, "is cut short");
             if (!Holds(label.Rect.ScreenRect, ink) || !Holds(box.ScreenRect, ink)) Note(label, "leaves its box");
             foreach (var other in written.Where(other => other.List == list && Shrunk(other.Ink).Overlaps(Shrunk(ink)))) Note(label, $"runs into \"{other.Label.PlainText}\"");
