@@ -126,7 +126,7 @@ public sealed class AdvertTests : IDisposable
         var price = Scenes.Find<Menus.MobileExchangeValueView>()!;
         Assert.False(price.UnlockAble);
         menu.Click("Buy");
-        Assert.True(menu.Shows("-30") && menu.Shows("3 ads left. 111 gold per ad."));
+        Assert.True(menu.Shows("-30") && menu.Shows("3 Ads Remaining. 111 Coins per advert."));
         menu.Click("Watch");
         Assert.Equal(MobileDailyRewardPopUp, Shown);
         menu.Click("Take");

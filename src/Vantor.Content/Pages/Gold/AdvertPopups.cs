@@ -31,8 +31,8 @@ internal static class AdvertPopups
             (made.UserRecord, made._value, made._ring, made._advertOption) = (SharedRecords.Player, value, ring, option);
             (made._title, made._text, made._dailyAdvertText) = (title.Live(), text.Live(made), daily.Live(made));
             (made._veil, made._rewardDrop) = (popup.Object.FindChild("Veil")!.Get<Image>()!, 176);
-            made._dailyAdsToView = PageText("{ViewsLeft} ads left. {Gain} gold per ad.");
-            made._dailyAdsResetTime = PageText("No ads left. New ones in {TimeLeft}");
+            made._dailyAdsToView = PageText("{ViewsLeft} Ads Remaining. {Gain} Coins per advert.");
+            made._dailyAdsResetTime = PageText("No Ads Remaining. Reset in {TimeLeft}");
             made._canViewButton = option._canViewAdvertButton!;
             made._canViewImage = made._canViewButton.GetAllInChildren<Image>()[1];
             made.AdvertMenuTypeViewData =
