@@ -69,15 +69,16 @@ public sealed class StatisticsTests : SignedInTests
     [Theory]
     [InlineData(null, Spheres)]
     [InlineData("qp-flick-spheres-2", Spheres)]
-    [InlineData("qp-flick-invented-1", "qp-flick-invented-1")]
-    public async Task A_result_without_its_verification_or_mode_is_kept_but_neither_ranked_nor_paid(string? verified, string posted)
+    [InlineData("qp-flick-invented-1", "qp-flick-invented-1", 0)]
+    public async Task A_result_without_its_verification_is_kept_but_neither_ranked_nor_paid_and_one_without_a_mode_is_not_kept(
+        string? verified, string posted, int kept = 700)
     {
         if (verified is not null) await Player.Post("play", verified);
         Assert.Equal(200, await Player.Post("play", posted, """{"score":700}"""));
         await Player.Post("play", posted);
         await Player.Post("play", posted, """{"score":700}""");
 
-        Assert.Equal(700, (await Player.Score("last", posted)).Score);
+        Assert.Equal(kept, (await Player.Score("last", posted)).Score);
         Assert.Empty(await Player.Ask(BackendCalls.Leaderboard(posted, 10)));
         Assert.Equal("False", await Player.Claim(Offers.Session, "base"));
     }
@@ -93,22 +94,38 @@ public sealed class StatisticsTests : SignedInTests
     }
 
     [Fact]
-    public async Task Another_player_s_user_id_and_play_id_are_of_no_use()
+    public async Task Results_are_the_account_s_whatever_user_id_comes_with_them()
     {
         await Player.Play(900);
         await Player.Post("running", Spheres);
+
+        // A new account on the same device.
         var other = await Services.SignIn("second");
-        Assert.Equal(409, await other.Post("running", Spheres, """{"score":1}"""));
         other.UserId = Player.UserId;
-        Assert.Equal(409, await other.Post("own", Spheres, """{"score":1}"""));
-        Assert.Equal(409, (await other.Query("best")).Status);
+        Assert.Equal((0, 409), ((await other.Score("best")).Score, await other.Post("running", Spheres, """{"score":1}""")));
+        await other.Play(50);
+        Assert.Equal((50, "25"), ((await other.Score("best")).Score, await other.Claim(Offers.Session, "base")));
         other.Login = null;
         Assert.Equal(401, await other.Post("own", Spheres, """{"score":1}"""));
         Assert.DoesNotContain("900", (await other.Query("best")).Text, StringComparison.Ordinal);
 
         // A device that has lost its id still finds the account's results.
         Player.UserId = "anew";
-        Assert.Equal(900, (await Player.Score("last")).Score);
+        Assert.Equal((900, 900), ((await Player.Score("last")).Score, (await Player.Score("best")).Score));
+    }
+
+    [Fact]
+    public async Task However_many_sessions_are_begun_the_running_one_counts_and_few_plays_are_kept()
+    {
+        await Player.Post("elsewhere", Spheres);
+        for (var i = 0; i < 300; i++)
+        {
+            await Player.Post($"play-{i}", Spheres);
+            if (i % 2 == 0) await Player.Post($"play-{i}", Spheres, """{"score":10}""");
+        }
+        await Player.Post("elsewhere", Spheres, """{"score":20}""");
+        Assert.Equal(20, Assert.Single(await Player.Ask(BackendCalls.Leaderboard(Spheres, 10))).Value);
+        Assert.InRange((await Services.Database.Read(sql => sql.Number($"select count(*) from play")))!.Value, 1, 201);
     }
 
     [Theory]

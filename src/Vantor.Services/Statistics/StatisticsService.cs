@@ -4,13 +4,19 @@ using System.Text.Json;
 
 namespace Vantor.Services;
 
-/// <summary>Takes the results of sessions, and knows each player's last and best of every mode and how it compares.</summary>
+/// <summary>
+/// Takes the results of sessions, and knows each player's last and best of every mode and how it compares. Whose they are,
+/// only the ticket says: the user id that clients send is shown on the screen and proves nothing.
+/// </summary>
 internal sealed class StatisticsService(Database database, ServiceOptions options)
 {
     private const string Success = """{"result":"success"}""";
 
     /// <summary>With fewer on a board, a percentile would say nothing.</summary>
     private const int PlayersForPercentile = 5;
+
+    /// <summary>Of one account. A play only has to be known until its result has come.</summary>
+    private const int PlaysKept = 200;
 
     public string DescribeVersion(ServiceRequest request)
     {
@@ -23,15 +29,14 @@ internal sealed class StatisticsService(Database database, ServiceOptions option
     /// <summary>A session begins.</summary>
     public Task<string> Verify(ServiceRequest request) => TakePost(request, static async (sql, account, post) =>
     {
-        await sql.Execute($"insert into play (id, account, game_code, is_posted) values ({post.PlayId}, {account}, {post.GameCode}, 0) on conflict do nothing");
+        await AddPlay(sql, account, post);
         await FindOwnPlay(sql, account, post.PlayId);
     });
 
     public Task<string> TakeResult(ServiceRequest request) => TakePost(request, async (sql, account, post) =>
     {
         var figures = Figures.FromPost(post.Statistics);
-        var isVerified = 0 == await sql.Execute(
-            $"insert into play (id, account, game_code, is_posted) values ({post.PlayId}, {account}, {post.GameCode}, 0) on conflict do nothing");
+        var isVerified = !await AddPlay(sql, account, post);
         var play = await FindOwnPlay(sql, account, post.PlayId);
         if (play.IsPosted) return;
         await sql.Execute($"update play set is_posted = 1 where id = {post.PlayId}");
@@ -39,7 +44,7 @@ internal sealed class StatisticsService(Database database, ServiceOptions option
 
         // An assessment is verified by its first level, under that level's code.
         var isSameMode = play.GameCode == post.GameCode || (IsAssessment(play.GameCode) && IsAssessment(post.GameCode));
-        if (!isVerified || !isSameMode || options.Title.FindMode(GameCodes.ModeKey(post.GameCode)) is null) return;
+        if (!isVerified || !isSameMode) return;
         await Credits.Open(sql, account, Offers.Session, request.Now);
         if (GameCodes.IsCustom(post.GameCode)) return;
         var board = new Board(sql, post.GameCode);
@@ -50,7 +55,7 @@ internal sealed class StatisticsService(Database database, ServiceOptions option
     {
         // No error status, for clients take that for a lost connection.
         if (await Tickets.Session.FindAccount(sql, request.Ticket, request.Now) is not { } account) return """{"result":"not logged in"}""";
-        await CheckUserId(sql, request.CountFor(account), Untrusted.Identifier(request.Text("uuid"), "the user id"));
+        request.CountFor(account);
         var code = Untrusted.Identifier(request.Text("game-mode-id"), "the game code");
         var results = await FindResults(sql, account, code) ?? new Results(new(), new(), 0);
         var (figures, before) = request.Text("last_or_best") switch
@@ -86,21 +91,16 @@ internal sealed class StatisticsService(Database database, ServiceOptions option
     private Task<string> TakePost(ServiceRequest request, Func<Sql, long, Post, Task> work)
     {
         var document = Untrusted.ParseObject(Decrypt(request.Text("Value")), "\"Value\"");
-        var (data, parameters) = (document.At("playData"), document.At("playParams"));
+        var parameters = document.At("playParams");
         var post = new Post(
             Untrusted.Identifier(parameters.At("gameInfo").Text("playID"), "the play id"),
             Untrusted.Identifier(parameters.At("levelInfo").Text("game_mode"), "the game code"),
-            data.At("statistics"));
+            document.At("playData").At("statistics"));
         return database.Write(async sql =>
         {
             var account = (await Account.Lock(sql, await Tickets.Authenticate(sql, request))).Id;
-            // Assessments name nobody.
-            if (data.At("userData").Text("uuid") is { Length: > 0 } userId)
-            {
-                await sql.Execute($"insert into user_id (id, account) values ({Untrusted.Identifier(userId, "the user id")}, {account}) on conflict do nothing");
-                await CheckUserId(sql, account, userId);
-            }
-            await work(sql, account, post);
+            // Under codes of its own, a changed game could store results without end.
+            if (options.Title.FindMode(GameCodes.ModeKey(post.GameCode)) is not null) await work(sql, account, post);
             return Success;
         });
     }
@@ -118,10 +118,18 @@ internal sealed class StatisticsService(Database database, ServiceOptions option
         }
     }
 
-    /// <summary>A user id is shown on the screen and proves nothing. It belongs to the account that first posted under it.</summary>
-    private static async Task CheckUserId(Sql sql, long account, string userId)
+    /// <returns>False when the play is known.</returns>
+    private static async Task<bool> AddPlay(Sql sql, long account, Post post)
     {
-        if (await sql.Number($"select account from user_id where id = {userId}") is { } owner && owner != account) throw Refusal.Taken("the user id");
+        var added = await sql.Execute(
+            $"insert into play (id, account, game_code, is_posted) values ({post.PlayId}, {account}, {post.GameCode}, 0) on conflict do nothing");
+        if (added == 0) return false;
+        // Those that still await their result are the last to go.
+        await sql.Execute($"""
+            delete from play where account = {account} and id <> {post.PlayId} and id not in
+                (select id from play where account = {account} order by is_posted limit {PlaysKept})
+            """);
+        return true;
     }
 
     private static async Task<Play> FindOwnPlay(Sql sql, long account, string id) =>

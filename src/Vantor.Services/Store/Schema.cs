@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vantor.Services;
 
-/// <summary>The tables, as numbered steps. A released step is never changed; add one.</summary>
+/// <summary>The tables, as numbered steps. A released step is never changed; add one. Nothing uses the table user_id.</summary>
 internal static class Schema
 {
     private static readonly string[] _steps =
@@ -61,6 +61,8 @@ internal static class Schema
             await sql.Execute($"insert into schema_step (number) values ({step + 1})");
             await sql.Execute(FormattableStringFactory.Create(_steps[step].Replace("SELF_NUMBERING_KEY", selfNumberingKey, StringComparison.Ordinal)));
         }
+        // No step, for versions that don't know it get on with it.
+        await sql.Execute($"create index if not exists play_by_account on play (account)");
         return _steps.Length;
     }
 }

@@ -24,6 +24,10 @@ public sealed class RemoteServicesTests
         using var run = new OnlineRun();
         var modes = TrainingModes.All.Value.GetPairsByCode().Keys;
         Assert.True(modes.SequenceEqual(ServerProtocol.Modes), $"ServerProtocol.Modes must be: \"{string.Join("\", \"", modes)}\"");
+
+        // Results of other codes are not kept.
+        var presets = Enum.GetValues<Utils.TrainingSkills>().SelectMany(static skill => TrainingModes.All.Value.GetPresetLevelDataArray(skill)!).SelectMany(static mode => mode.ParametersPreset);
+        Assert.All(presets, static preset => Assert.Contains(GameCodes.ModeKey(preset.Parameters.levelInfo.game_mode), ServerProtocol.Modes));
     }
 
     [Theory]

@@ -2,6 +2,7 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Levels.Tests;
 using Vantor.Online;
+using Vantor.Parameters;
 using Vantor.Records;
 using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
@@ -11,6 +12,9 @@ public sealed class PracticeTests
 {
     private const float Countdown = 3, Landing = 1;
 
+    /// <summary>The level has none that the service would keep results of.</summary>
+    private const string Code = "qp-click-wall-1";
+
     [Fact]
     public void Twenty_kills_end_the_session_and_the_service_knows_its_result()
     {
@@ -18,6 +22,7 @@ public sealed class PracticeTests
         var ends = 0;
         Bus.Listen<int>(EventNames.ON_END_GAME, _ => ends++);
         var session = play.Session;
+        SingletonParameters.Level.game_mode = Code;
 
         play.Fire();
         play.Seconds(Countdown + 0.1);
@@ -109,7 +114,7 @@ public sealed class PracticeTests
         MobileScoreData? answer = null;
         var isAnswered = false;
         var player = AuthenticationUtility.GetUserID()!;
-        MobileScriptableObjectHolder.Instance!.StartStep(request(player, "qp-click-practice-1", data => (answer, isAnswered) = (data, true)));
+        MobileScriptableObjectHolder.Instance!.StartStep(request(player, Code, data => (answer, isAnswered) = (data, true)));
         Assert.False(isAnswered);
         play.Until(() => isAnswered);
         return answer;
