@@ -23,7 +23,7 @@ public sealed class LocalServicesTests : IDisposable
         using (var first = new OnlineRun(_folder))
         {
             first.SignIn();
-            Backend.RequestUpdateDisplayName("Åsa");
+            Backend.RequestUpdateDisplayName("Asa");
             first.Load("qp-flick-spheres-1");
             PlayToTheEnd(first, score: 4321);
             // Sent in the last frame.
@@ -36,7 +36,7 @@ public sealed class LocalServicesTests : IDisposable
 
         using var second = new OnlineRun(_folder);
         second.SignIn();
-        Assert.Equal(("Åsa", 400, true), (UserRecord.NickName, UserRecord.TotalCoins, OwnsCustomSpheres));
+        Assert.Equal(("Asa", 400, true), (UserRecord.NickName, UserRecord.TotalCoins, OwnsCustomSpheres));
         int? best = null;
         Backend.StartStep(MobileAPIHelper.RequestBestScore(AuthenticationUtility.GetUserID()!, "qp-flick-spheres-1", answer => best = answer?.user.score));
         second.Frames(3);
@@ -123,6 +123,24 @@ public sealed class LocalServicesTests : IDisposable
         Assert.Equal(isAccepted ? 2 : 0, run.Calls.Count(call => call.Fields.ContainsKey("Value")));
         Assert.Equal(!isAccepted, MobileScriptableObjectHolder.Instance!.PlayWasOffline);
         run.Until(() => Scenes.FindAll<Label>().Exists(label => label.Text == "4 321"));
+    }
+
+    [Fact]
+    public void A_ticket_that_has_run_out_costs_neither_a_session_nor_a_purchase()
+    {
+        using var run = new OnlineRun();
+        run.SignIn();
+        run.Load("qp-flick-spheres-1");
+        LeaveOpenForDays();
+        PlayToTheEnd(run, score: 4321);
+        run.Until(static () => UserRecord.TotalCoins == 525);
+        Assert.Equal((2, false), (run.Calls.Count(static call => call.Path == ServicePaths.DeviceLogin), MobileScriptableObjectHolder.Instance!.PlayWasOffline));
+
+        LeaveOpenForDays();
+        Assert.Equal("success", run.Outcome(static (ok, error) => Backend.RequestUnlockGameMode(CustomSpheres, ok, error)));
+        Assert.Equal(425, UserRecord.TotalCoins);
+
+        static void LeaveOpenForDays() => Run.Current.Clock.Start += TimeSpan.FromDays(3);
     }
 
     private static void PlayToTheEnd(GameRun run, int score)

@@ -38,7 +38,11 @@ public static class BackendClient
 
     private static WebOrigin Origin => Run.Current.Web.Origin(APIConstants.EndPoints.BackOffice);
 
-    public static void Send<T>(BackendCall<T> call, Action<T>? onSuccess, Action<BackendError>? onError)
+    /// <summary>When the ticket has run out, the call is made once more with a new one.</summary>
+    public static void Send<T>(BackendCall<T> call, Action<T>? onSuccess, Action<BackendError>? onError) =>
+        Send(call, onSuccess, onError, mayRenew: typeof(T) != typeof(LoginResult));
+
+    private static void Send<T>(BackendCall<T> call, Action<T>? onSuccess, Action<BackendError>? onError, bool mayRenew)
     {
         var (address, ticket) = (APIConstants.EndPoints.BackOffice, Ticket);
         if (!address.StartsWith("https://", StringComparison.OrdinalIgnoreCase))
@@ -66,6 +70,11 @@ public static class BackendClient
             }
             var error = ErrorOf(reply);
             if (error.Code == BackendErrorCode.Unreachable) HasMissedAnswer = true;
+            if (error.Code == BackendErrorCode.NotLoggedIn && mayRenew)
+            {
+                PlayFabAuthService.Renew(ticket, () => Send(call, onSuccess, onError, mayRenew: false));
+                return;
+            }
             if (error.Code == BackendErrorCode.NotLoggedIn && Ticket == ticket) Ticket = null;
             onError?.Invoke(error);
         });
@@ -78,7 +87,7 @@ public static class BackendClient
         else Log.Error(text);
     }
 
-    private static BackendError ErrorOf(WebRequest reply) =>
+    internal static BackendError ErrorOf(WebRequest reply) =>
         reply.HasHttpError && Wire.TryRead<BackendError>(reply.Text, out var refusal) ? refusal
         : reply.HasNetworkError || reply.Status >= 500 ? new BackendError(BackendErrorCode.Unreachable, "the service can't be reached")
         : new BackendError(BackendErrorCode.UnreadableAnswer, "the service's answer can't be read");

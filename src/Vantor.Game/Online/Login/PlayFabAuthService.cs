@@ -48,6 +48,29 @@ public static partial class PlayFabAuthService
         }
     }
 
+    /// <summary>Signs in again for a ticket that has run out, unless somebody has, and then goes on, signed in or not.</summary>
+    internal static void Renew(string? ticket, Action onEnd)
+    {
+        if (SessionTicket == ticket && !IsAuthenticating)
+        {
+            SessionTicket = null;
+            Authenticate();
+        }
+        AfterLogin(onEnd);
+    }
+
+    /// <summary>Goes on at once, or when the login that is under way has ended, also in another scene.</summary>
+    internal static void AfterLogin(Action action)
+    {
+        MonoHook.Instance.StartStep(Await());
+
+        IEnumerator<Wait> Await()
+        {
+            while (IsAuthenticating) yield return Wait.Frame;
+            action();
+        }
+    }
+
     /// <param name="callback">Gets the answer, or none, in place of the events.</param>
     public static void SilentlyAuthenticate(Action<LoginResult?>? callback = null) =>
         LogIn(BackendCalls.DeviceLogin(Options, DeviceSecret.ForLogin, DeviceFacts.Model, RuntimeInformation.OSDescription), callback);

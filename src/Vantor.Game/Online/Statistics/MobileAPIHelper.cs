@@ -1,4 +1,5 @@
 using Vantor.Records;
+using Vantor.Services;
 using static Vantor.Records.MobileGameRunTimeScriptableObject;
 
 namespace Vantor.Online;
@@ -30,22 +31,34 @@ public static class MobileAPIHelper
 
     /// <summary>
     /// Encrypts and posts a session's verification or result, after a login that is under way. For a player who is not
-    /// signed in nothing is sent, and the reply is none. The post goes on when its scene ends.
+    /// signed in nothing is sent, and the reply is none. When the ticket has run out, it is posted once more with a new one.
+    /// The post goes on when its scene ends.
     /// </summary>
     /// <param name="iv">The cipher's initialisation vector, if not the configured one.</param>
-    public static void PostPlay(string address, string document, Action<WebRequest?> onReply, string? iv = null) => MonoHook.Instance.StartStep(Post(address, document, iv ?? APIConstants.IV, onReply));
+    public static void PostPlay(string address, string document, Action<WebRequest?> onReply, string? iv = null) =>
+        PlayFabAuthService.AfterLogin(() => Post(address, CryptographyUtility.EncryptStringAES(document, APIConstants.KEY, iv ?? APIConstants.IV), onReply, mayRenew: true));
 
-    private static IEnumerator<Wait> Post(string address, string document, string iv, Action<WebRequest?> onReply)
+    private static void Post(string address, string value, Action<WebRequest?> onReply, bool mayRenew)
     {
-        while (PlayFabAuthService.IsAuthenticating) yield return Wait.Frame;
         if (!PlayFabAuthService.IsLoggedIn)
         {
             onReply(null);
-            yield break;
+            return;
         }
-        var request = WebRequest.Post(address, [new("Value", CryptographyUtility.EncryptStringAES(document, APIConstants.KEY, iv))]);
+        var ticket = BackendClient.Ticket;
+        var request = WebRequest.Post(address, [new("Value", value)]);
         request.Timeout = PostTimeLimit;
-        request.Send(onReply);
+        request.Send(reply =>
+        {
+            var error = reply.IsSuccess ? null : BackendClient.ErrorOf(reply);
+            if (error?.Code == BackendErrorCode.NotLoggedIn && mayRenew)
+            {
+                PlayFabAuthService.Renew(ticket, () => Post(address, value, onReply, mayRenew: false));
+                return;
+            }
+            if (error is not null) BackendClient.LogFailure(error, $"A session was not posted: {error.Report()}.");
+            onReply(reply);
+        });
     }
 
     private static IEnumerator<Wait> RequestScore(string userId, string gamemode, string which, Action<MobileScoreData?> onRequestFinish) =>
