@@ -37,18 +37,22 @@ public sealed class AccountTests : SignedInTests
 
     [Theory]
     [InlineData("Guest#-123456789", null)]
-    [InlineData("صياد 🎯", null)]
-    [InlineData("'; drop table account; --", null)]
+    [InlineData("Ada1815", null)]
+    [InlineData("'; drop table account; --", BackendErrorCode.InvalidName)]
     [InlineData("ab", BackendErrorCode.InvalidName)]
     [InlineData("  a  ", BackendErrorCode.InvalidName)]
     [InlineData("abcdefghijklmnopqrstuvwxyz", BackendErrorCode.InvalidName)]
     [InlineData("<b>bold", BackendErrorCode.InvalidName)]
     [InlineData("two\nlines", BackendErrorCode.InvalidName)]
-    [InlineData("élo\u200Bdie", BackendErrorCode.InvalidName)]
-    [InlineData("ÉLodie", BackendErrorCode.Taken)]
+    [InlineData("Alice\u200B", BackendErrorCode.InvalidName)]
+    [InlineData("Alice\u3164", BackendErrorCode.InvalidName)]
+    [InlineData("Alice\uFE0F", BackendErrorCode.InvalidName)]
+    [InlineData("\u0410lice", BackendErrorCode.InvalidName)]
+    [InlineData(PracticePartner.Name, BackendErrorCode.InvalidName)]
+    [InlineData("ALice", BackendErrorCode.Taken)]
     public async Task A_name_is_checked(string name, BackendErrorCode? refusal)
     {
-        await (await Services.SignIn("second")).Ask(BackendCalls.SetDisplayName("élodie"));
+        await (await Services.SignIn("second")).Ask(BackendCalls.SetDisplayName("Alice"));
         Assert.Equal(refusal, await Player.Refusal(BackendCalls.SetDisplayName(name)));
         Assert.Equal(refusal is null ? name : "", (await Player.Ask(BackendCalls.PlayerInfo(PayloadParts.Profile))).Profile!.DisplayName);
     }

@@ -1,11 +1,11 @@
 using System.Globalization;
-using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Vantor.Services;
 
 /// <summary>Answers the <see cref="BackendCalls"/>.</summary>
-internal sealed class BackendService(Database database, ServiceOptions options)
+internal sealed partial class BackendService(Database database, ServiceOptions options)
 {
     private const int EventsKept = 200, MaxEventSize = 2048, MaxRows = 100;
 
@@ -59,10 +59,10 @@ internal sealed class BackendService(Database database, ServiceOptions options)
 
     private static async Task<string> Rename(Sql sql, Account account, string name)
     {
-        if (name.Length is < 3 or > 25 || name.EnumerateRunes().Any(IsForbidden))
-            throw new Refusal(400, BackendErrorCode.InvalidName, "a name has 3 to 25 characters, and neither control characters nor < or >");
+        if (name.Length is < 3 or > 25 || !AllowedName().IsMatch(name))
+            throw new Refusal(400, BackendErrorCode.InvalidName, "a name has 3 to 25 Latin letters and digits");
         // Folded here, for the two databases fold differently.
-        var key = name.Normalize(NormalizationForm.FormKC).ToUpperInvariant();
+        var key = name.ToUpperInvariant();
         try
         {
             await sql.Execute($"update account set name = {name}, name_key = {key} where id = {account.Id}");
@@ -74,9 +74,9 @@ internal sealed class BackendService(Database database, ServiceOptions options)
         return name;
     }
 
-    // Format characters can't be seen, so with one of them a name could pass for somebody else's.
-    private static bool IsForbidden(Rune letter) => letter.Value is '<' or '>' || letter == Rune.ReplacementChar || Rune.GetUnicodeCategory(letter)
-        is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.OtherNotAssigned;
+    /// <summary>What the game lets players write, and what it calls its guests. With more signs, a name could pass for somebody else's.</summary>
+    [GeneratedRegex("^([A-Za-z0-9]+|Guest#-?[0-9]+)\\z")]
+    private static partial Regex AllowedName();
 
     /// <summary>Only a player's latest events are kept, so that nobody can fill the disk or push out those of others.</summary>
     private static async Task<string> WriteEvent(Sql sql, Account account, string name, string body, DateTime now)
