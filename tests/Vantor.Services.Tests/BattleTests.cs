@@ -31,9 +31,12 @@ public sealed class BattleTests : SignedInTests
         await Player.Run(CloudFunctions.UpdateBattleData, new { battleResult = "Defeat" });
         await Player.Run(CloudFunctions.SetStatistics, new { change = -11 });
         Assert.Empty(Services.Warnings);
-        await Player.Run(CloudFunctions.UpdateBattleData, new { battleResult = "Victory" });
-        await Player.Run(CloudFunctions.SetStatistics, new { change = 11 });
-        Assert.Equal(2, Services.Warnings.Count);
+        for (var change = 11; change < 20; change++)
+        {
+            await Player.Run(CloudFunctions.UpdateBattleData, new { battleResult = "Victory" });
+            await Player.Run(CloudFunctions.SetStatistics, new { change });
+        }
+        Assert.Single(Services.Warnings);
     }
 
     [Theory]

@@ -64,9 +64,14 @@ public sealed class GoldTests : SignedInTests
         Assert.Contains("\"AmountClaimed\":0", await Player.Data(DataKeys.ProgressiveGold), StringComparison.Ordinal);
         Assert.Equal(["200", "111"], await Both());
 
-        // A clock that is set back gives no second day.
-        Services.Wait(-86400);
+        // A clock that was ahead and is set back gives no second day, and takes none away.
+        Services.Wait(-400 * 86400.0);
+        Player.Login = (await Services.SignIn()).Login;
+        await Player.Run(CloudFunctions.CheckProgressiveGold);
         Assert.Equal(["False", "False"], await Both());
+        Services.Wait(86400);
+        await Player.Run(CloudFunctions.CheckProgressiveGold);
+        Assert.Equal(["200", "111"], await Both());
 
         async Task<List<string>> Both() => [await Player.Run(CloudFunctions.AddDailyGold), await Player.Run(CloudFunctions.RewardProgressiveGold)];
     }

@@ -11,6 +11,7 @@ public sealed class Clock
     private static readonly DateTime _seededStart = new(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
     private readonly float? _fixedFrameTime;
+    private readonly bool _hasOwnCalendar;
     private readonly Stopwatch _watch = Stopwatch.StartNew();
     private double _lastFrame;
     private double _fixedDue;
@@ -20,7 +21,7 @@ public sealed class Clock
     /// <param name="isSeeded">Starts the calendar at a fixed date, so that equal runs see equal times.</param>
     internal Clock(float? fixedFrameTime, bool isSeeded = false)
     {
-        _fixedFrameTime = fixedFrameTime;
+        (_fixedFrameTime, _hasOwnCalendar) = (fixedFrameTime, isSeeded || fixedFrameTime is not null);
         Start = isSeeded ? _seededStart : DateTime.UtcNow;
     }
 
@@ -37,11 +38,11 @@ public sealed class Clock
     public float Delta => InFixedStep ? FixedDelta : ScaledDelta;
     public double Real => _fixedFrameTime is null ? _watch.Elapsed.TotalSeconds : _fixedReal;
 
-    /// <summary>The date and time at which the run began, UTC.</summary>
+    /// <summary>The date and time at which the run began, UTC. Only runs with a calendar of their own go by it.</summary>
     internal DateTime Start { get; set; }
 
-    /// <summary>Date and time of day.</summary>
-    public DateTime Utc => Start.AddSeconds(Real);
+    /// <summary>Date and time of day. It is the system's, which may be set or sleep; a span is measured with the other clocks.</summary>
+    public DateTime Utc => _hasOwnCalendar ? Start.AddSeconds(Real) : DateTime.UtcNow;
 
     /// <summary>How far the frame stands between the last fixed step and the next, 0 to 1.</summary>
     public float StepFraction => (float)Math.Clamp(_fixedDue / FixedDelta, 0, 1);

@@ -18,7 +18,7 @@ public static class Time
     /// <summary>Seconds since the start by the wall clock, also within a frame.</summary>
     public static double Real => Run.Current.Clock.Real;
 
-    /// <summary>Date and time of day, UTC.</summary>
+    /// <inheritdoc cref="Clock.Utc"/>
     public static DateTime UtcNow => Run.Current.Clock.Utc;
 
     /// <summary>The time scale: how fast the game's time passes; 0 stands still.</summary>

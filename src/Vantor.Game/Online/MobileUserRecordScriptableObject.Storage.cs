@@ -121,7 +121,13 @@ public sealed partial class MobileUserRecordScriptableObject
     private void ReadSignIn(string date)
     {
         const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        if (DateTime.TryParseExact(date, DateForm, CultureInfo.InvariantCulture, utc, out var time)) FirstStartUpTime = time;
-        else Log.Error($"Local Data >> Failed to parse dateTime! {date}");
+        if (!DateTime.TryParseExact(date, DateForm, CultureInfo.InvariantCulture, utc, out var time)) Log.Error($"Local Data >> Failed to parse dateTime! {date}");
+        else if (time <= Time.UtcNow) FirstStartUpTime = time;
+        else
+        {
+            // The clock was ahead then. Stored at once, or the wait would begin anew with each start.
+            FirstStartUpTime = Time.UtcNow;
+            SaveTimeLock();
+        }
     }
 }

@@ -25,7 +25,7 @@ internal sealed class FunctionCall(Sql sql, Account account, ServiceOptions opti
         CloudFunctions.ApplyAdReward => await PayReward(argument.Text("id"), argument.Text("rewardType")),
         CloudFunctions.AddDailyGold => await PayDailyGold(),
         CloudFunctions.RewardProgressiveGold => await PayTimedGold(),
-        CloudFunctions.CheckProgressiveGold => await Store($"update account set claims = {ClaimsToday} where id = {account.Id}"),
+        CloudFunctions.CheckProgressiveGold => await CheckGifts(),
         CloudFunctions.UpdateBattleData => await CompareResult(argument.Text("battleResult")),
         CloudFunctions.SetStatistics => await CompareRatingChange(argument.Whole("change")),
         CloudFunctions.SetRegistrationEventSent => await Store($"update account set is_registered = 1 where id = {account.Id}"),
@@ -75,12 +75,19 @@ internal sealed class FunctionCall(Sql sql, Account account, ServiceOptions opti
         return await ChangeGold(gifts[claims]);
     }
 
-    // The referee has settled the battle already. A client that has seen another result is worth a line in the log.
+    private async Task<string> CheckGifts()
+    {
+        // Nodes differ by moments, and requests overtake each other. What lies further ahead is from a clock that was wrong,
+        // and would hold the gifts back until then.
+        var latest = now.AddMinutes(1);
+        await sql.Execute($"update account set daily_gold_at = {now} where id = {account.Id} and daily_gold_at > {latest}");
+        return await Store($"update account set claims = {ClaimsToday}, claimed_at = {(account.ClaimedAt > latest ? now : account.ClaimedAt)} where id = {account.Id}");
+    }
+
     private async Task<string> CompareResult(string result)
     {
         var settled = await sql.Row($"select last_result from account where id = {account.Id}", static row => row.GetString(0));
-        if (result != settled) options.Warn?.Invoke($"Player {account.PlayerId} reports another result than the referee's \"{settled}\".");
-        return Done;
+        return result == settled ? Done : await NoteDifference($"another result than the referee's \"{settled}\"");
     }
 
     private async Task<string> CompareRatingChange(int? change)
@@ -88,7 +95,15 @@ internal sealed class FunctionCall(Sql sql, Account account, ServiceOptions opti
         var settled = (await sql.Number($"select last_change from account where id = {account.Id}"))!.Value;
         // Clients round the change and not the sum, and know nothing of the floor.
         var agrees = change is { } told && (Math.Abs(told - settled) <= 1 || (account.Rating == 0 && told < settled));
-        if (!agrees) options.Warn?.Invoke(FormattableString.Invariant($"Player {account.PlayerId} reports a rating change of {change}, the referee {settled}."));
+        return agrees ? Done : await NoteDifference(FormattableString.Invariant($"a rating change of {change}, the referee {settled}"));
+    }
+
+    // The referee has settled the battle already. A client that has seen another result is worth one line in the log, however
+    // often it says so.
+    private async Task<string> NoteDifference(string report)
+    {
+        if (await sql.Execute($"update account set last_result = '' where id = {account.Id} and last_result <> ''") > 0)
+            options.Warn?.Invoke($"Player {account.PlayerId} reports {report}.");
         return Done;
     }
 

@@ -86,6 +86,19 @@ public sealed class PracticeBattleTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_set_hurries_no_battle()
+    {
+        using var visit = Visit();
+        EnterLevel(visit);
+        for (var day = 0; day < 3; day++)
+        {
+            visit.Run.Clock.Start += TimeSpan.FromDays(1);
+            visit.Seconds(1);
+        }
+        Assert.Equal((false, -1), (Battle.IsSettled, Battle.OtherPlayer.BestScore));
+    }
+
+    [Fact]
     public void The_end_page_settles_once_and_leaves_no_results_behind()
     {
         using var visit = Visit();
@@ -97,6 +110,7 @@ public sealed class PracticeBattleTests : IDisposable
         visit.Frames();
         var (reward, result) = (Scenes.Find<MobileAdvertMenuController>()!.Get<LayoutRect>()!.ScreenRect, Scenes.Find<BattleModeEndScreenView>()!);
         Assert.All([result.Get<Label>()!, result._localPlayerScore], label => Assert.False(reward.Overlaps(label.Rect.ScreenRect)));
+        Assert.True(visit.Shows("That is yours to keep.\nFive seconds of advice add 25 more."));
         MenuController.Instance!.DisableAllPopupElements();
         Instance!.SwitchCanvas(MainMenuCanvas.Settings);
         Instance.ButtonBack();

@@ -73,6 +73,12 @@ public sealed class PlayerRecordTests : IDisposable
         Assert.False(player.SetFirstSignInTime(Time.UtcNow.AddDays(1)));
         Assert.Equal(3600, player.GetTimeLockedModeTimeRemaining(), 1f);
 
+        // From a clock that was ahead.
+        ProtectedSettings.Write("PurchasedRecord_Signin", "10/21/2099 7:28:05 PM");
+        player.LoadLocalData();
+        Assert.Equal(3600, player.GetTimeLockedModeTimeRemaining(), 1f);
+        Assert.DoesNotContain("2099", ProtectedSettings.Read("PurchasedRecord_Signin"));
+
         Assert.True(player.TryFirstSignInTimeOverride(new DateTime(2015, 10, 21, 7, 28, 0)));
         Assert.False(player.TryFirstSignInTimeOverride(Time.UtcNow));
         Assert.Equal(0, player.GetTimeLockedModeTimeRemaining());

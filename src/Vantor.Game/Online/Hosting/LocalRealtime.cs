@@ -16,6 +16,7 @@ public sealed class LocalRealtime(LocalServices services) : Module
     private RealtimeHub? _hub; // the queue's own
     private Task _lastJob = Task.CompletedTask;
     private DateTime? _wakeAt;
+    private DateTime _began;
 
     /// <summary>Reads what the practice partner reaches. Without it there is no partner, and a search waits for a person.</summary>
     public static Func<PartnerTable>? PartnerScores
@@ -24,8 +25,12 @@ public sealed class LocalRealtime(LocalServices services) : Module
         set => _partnerScores.Value = value;
     }
 
+    // The date, but at the pace of a clock that nobody sets: a battle's times must not jump.
+    private DateTime Now => _began.AddSeconds(Time.Real);
+
     public IRealtimeConnection Connect()
     {
+        _began = Time.UtcNow.AddSeconds(-Time.Real);
         _makeHub ??= PrepareHub();
         return new Connection(this);
     }
@@ -41,7 +46,7 @@ public sealed class LocalRealtime(LocalServices services) : Module
 
     protected override void OnFrameEnd()
     {
-        if (_wakeAt is not { } due || Time.UtcNow < due) return;
+        if (_wakeAt is not { } due || Now < due) return;
         _wakeAt = null;
         Enqueue(static (hub, now) => hub.Wake(now));
     }
@@ -57,7 +62,7 @@ public sealed class LocalRealtime(LocalServices services) : Module
 
     private void Enqueue(Func<RealtimeHub, DateTime, Task> job, Connection? from = null)
     {
-        var now = Time.UtcNow;
+        var now = Now;
         _lastJob = services.Enqueue(async core =>
         {
             try
