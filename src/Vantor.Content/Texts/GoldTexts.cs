@@ -16,6 +16,7 @@ internal static class GoldTexts
         { "Gold for the draw", "ذهب مقابل التعادل" },
         { "Your opponent gave up", "استسلم خصمك" },
         { "That is yours to keep.\nFive seconds of advice add {Gain} more.", "هذا الذهب لك.\nخمس ثوان من النصح تضيف إليه {Gain}." },
+        { "This gold has not arrived.", "لم يصل هذا الذهب." },
         { "Not enough gold", "الذهب لا يكفي" },
         { "Finish sessions to earn some.", "أنهِ الجلسات لتكسب بعضه." },
         { "{ViewsLeft} Ads Remaining. {Gain} Coins per advert.", "الإعلانات المتبقية: {ViewsLeft}. لكل إعلان {Gain} ذهب." },

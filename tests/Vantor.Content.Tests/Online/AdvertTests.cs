@@ -107,7 +107,7 @@ public sealed class AdvertTests : IDisposable
         using var menu = new MenuVisit(_folder);
         Bus.Send(EventNames.ON_ADVERT_POPUP, new AdvertPlacementData(AdvertMenuType.BattleWon, 50, 100));
         menu.Frames();
-        Assert.True(menu.Shows("+50") && menu.Shows("That is yours to keep.\nFive seconds of advice add 100 more."));
+        Assert.True(menu.Shows("+50") && menu.Shows("This gold has not arrived."));
         menu.Click("Watch");
         Scenes.Find<Menus.MobileAdvertMenuController>()!.ClosePopUp();
         Assert.Equal(MobileAdvertPopUp, Shown);

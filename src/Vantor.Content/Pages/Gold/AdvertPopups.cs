@@ -33,6 +33,7 @@ internal static class AdvertPopups
             (made._veil, made._rewardDrop) = (popup.Object.FindChild("Veil")!.Get<Image>()!, 176);
             made._dailyAdsToView = PageText("{ViewsLeft} Ads Remaining. {Gain} Coins per advert.");
             made._dailyAdsResetTime = PageText("No Ads Remaining. Reset in {TimeLeft}");
+            made._unpaid = PageText("This gold has not arrived.");
             made._canViewButton = option._canViewAdvertButton!;
             made._canViewImage = made._canViewButton.GetAllInChildren<Image>()[1];
             made.AdvertMenuTypeViewData =

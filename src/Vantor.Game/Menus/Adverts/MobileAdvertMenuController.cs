@@ -20,6 +20,10 @@ public sealed class MobileAdvertMenuController : Component
 
     [Authored] internal Widget _veil = null!;
     [Authored] internal LocalizedString _dailyAdsToView = new(), _dailyAdsResetTime = new();
+
+    /// <summary>In place of an offer's text when its gold was not paid.</summary>
+    [Authored] internal LocalizedString _unpaid = new();
+
     [Authored] internal MobileAdvertOption _advertOption = null!;
     [Authored] internal Button _canViewButton = null!;
     [Authored] internal Image _canViewImage = null!;
@@ -29,6 +33,7 @@ public sealed class MobileAdvertMenuController : Component
 
     private AdvertMenuType _currentState;
     private AdvertPlacementData _currentData = new(AdvertMenuType.StandardEndGame, 666, 999);
+    private bool? _isPaid; // none until the backend has answered
 
     public MobileAdvertOption AdvertOption => _advertOption;
     public string AdvertPopupValue { get; private set; } = "";
@@ -44,13 +49,18 @@ public sealed class MobileAdvertMenuController : Component
 
     public void OnAdvertPopUp(AdvertPlacementData offer)
     {
-        _currentData = offer;
+        (_currentData, _isPaid) = (offer, null);
         var calendar = UserRecord.DailyRewardClaim;
         ViewsLeft = Utils.ToFigure(calendar.ClaimsRemaining);
         TimeLeft = PageTexts.Format("{0}h: {1}m", calendar.TimeUntilNextClaim.Hours, calendar.TimeUntilNextClaim.Minutes);
         UpdateState(offer.AdvertType);
         MenuController.Instance.OrNone()?.PushPopupElement(UIElementID.MobileAdvertPopUp);
-        PlayFabAdsManager.Instance.TriggerAdvertPopup(offer);
+        PlayFabAdsManager.Instance.TriggerAdvertPopup(offer, isPaid =>
+        {
+            if (!this.IsAlive() || _currentData != offer) return;
+            _isPaid = isPaid;
+            UpdateView();
+        });
     }
 
     public void UpdateState(AdvertMenuType state)
@@ -94,6 +104,7 @@ public sealed class MobileAdvertMenuController : Component
         _value.Text = AdvertPopupValue = (!view.UseValueSign ? "" : isGain ? "+" : "-") + Utils.ToFigure((int)Math.Clamp(amount, 0, int.MaxValue));
         _value.Color = !view.UseValueColors ? view.DefaultColor : isGain ? view.PositiveColor : view.NegativeColor;
         _title.Show(view.TitleStringRef, view.Title);
-        _text.Show(view.InfoStringRef, string.Join(' ', view.Info).Replace("{value}", $"<color=#EF3054>+{Gain}</color>"));
+        _text.Object.SetActive(lacksGold || _isPaid is not null);
+        _text.Show(_isPaid == false ? _unpaid : view.InfoStringRef, string.Join(' ', view.Info).Replace("{value}", $"<color=#EF3054>+{Gain}</color>"));
     }
 }

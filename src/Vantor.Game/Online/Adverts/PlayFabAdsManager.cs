@@ -69,7 +69,8 @@ public sealed class PlayFabAdsManager : SingletonMono<PlayFabAdsManager>
     }
 
     /// <summary>Pays what an offer grants without an advert.</summary>
-    public void TriggerAdvertPopup(AdvertPlacementData data)
+    /// <param name="onAnswer">Gets whether it was paid. It is not called for an offer that grants nothing.</param>
+    public void TriggerAdvertPopup(AdvertPlacementData data, Action<bool>? onAnswer = null)
     {
         if (_applyingBaseReward || data.AdvertType == AdvertMenuType.InsufficientFunds) return;
         _applyingBaseReward = true;
@@ -77,7 +78,12 @@ public sealed class PlayFabAdsManager : SingletonMono<PlayFabAdsManager>
         {
             _applyingBaseReward = false;
             OnPaid(data, isWatched: false);
-        }, () => _applyingBaseReward = false);
+            onAnswer?.Invoke(true);
+        }, () =>
+        {
+            _applyingBaseReward = false;
+            onAnswer?.Invoke(false);
+        });
     }
 
     public void ShowFallBackAd()
