@@ -18,6 +18,11 @@ try
 
     await using var node = await Node.Start(options);
     Console.WriteLine($"--server {node.Address}");
+    if (options.CertificateFile is not null)
+    {
+        Console.Error.WriteLine("If the players' systems trust the certificate's issuer, hand that line out only up to the #:"
+            + " with the fingerprint, a renewed certificate makes everybody a new player.");
+    }
     await stop.Task;
     await node.Stop(hurry.Token);
     return 0;
