@@ -76,17 +76,23 @@ public static class GameLoop
 
         var isFree = options.IsOffscreen || options.FramesPerSecond is not null;
         using var sound = new AudioDevice();
+        Scenes.LoadCompleted.Add(_ => sound.Check());
+        run.FocusChanged.Add(_ => sound.Check());
         launcher.HasStarted = true;
         while (!run.HasQuit)
         {
             if (!isFree) presenter.WaitForNextFrame();
             presenter.BeginFrame();
-            devices.Poll(run.Input);
+            // While SDL's sound starts or ends, frames go on without events; they come a little later.
+            if (sound.Events.TryEnter())
+            {
+                devices.Poll(run.Input);
+                sound.Events.Exit();
+            }
             run.Frame();
             devices.Follow(run.Input);
             presenter.EndFrame();
-            // The first frame doesn't wait for the audio device.
-            if (!isFree && run.Clock.Frame == 1) sound.Open(run);
+            if (!isFree) sound.Follow(run, devices.HasNewAudio, devices.HasLostAudio);
             if (options.FramesPerSecond is null && run.Clock.Frame == FramesBeforeWarmUp) game.WarmUp?.Begin(run);
             // Nobody could go on playing what nobody sees.
             var isPlayed = options.WantsFirstLook || options.IsOffscreen && run.Script is { IsOver: true };

@@ -12,8 +12,20 @@ public sealed class Audio : Module
     private readonly Stack<Playback> _unused = [];
     private ListenerPose _ears = new(Vector3.Zero, Vector3.UnitX);
 
-    /// <summary>Mixes what plays from now on; none in a run that nobody hears.</summary>
-    internal Voices? Voices { get; set; }
+    /// <summary>Mixes what plays; none in a run that nobody hears.</summary>
+    internal Voices? Voices
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var playback in _playing)
+            {
+                playback.Voice = Voices.Handle.None;
+                if (!playback.IsPaused) Sound(playback);
+            }
+        }
+    }
 
     internal int PlayingCount => _playing.Count;
 

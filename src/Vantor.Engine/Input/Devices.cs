@@ -28,11 +28,18 @@ internal sealed unsafe class Devices : IDisposable
     /// <summary>The player closed the window or the system asks the program to end.</summary>
     public bool IsQuitAsked { get; private set; }
 
+    /// <summary>The last <see cref="Poll"/> has found something new to hear the game through.</summary>
+    public bool HasNewAudio { get; private set; }
+
+    /// <summary>The last <see cref="Poll"/> has found that something to hear the game through is gone.</summary>
+    public bool HasLostAudio { get; private set; }
+
     /// <summary>Hands over everything that happened since the last call.</summary>
     public void Poll(Input input)
     {
         // The click that brings the player back may arrive any time until the button is up again.
         _isReturning = _isReturning && SDL_GetGlobalMouseState(null, null) != 0;
+        HasNewAudio = HasLostAudio = false;
         SDL_Event e;
         while (SDL_PollEvent(&e)) Take(input, e);
         if (!_knowsLayout) (input.KeyPrints, _knowsLayout) = (KeyTable.ReadLayout(), true);
@@ -138,6 +145,13 @@ internal sealed unsafe class Devices : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 input.Touch((long)e.tfinger.fingerID, TouchPhase.Cancelled, ToPixels(e.tfinger));
+                break;
+
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
+                HasNewAudio = true;
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !e.adevice.recording:
+                HasLostAudio = true;
                 break;
 
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:

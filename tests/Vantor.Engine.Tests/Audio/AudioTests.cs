@@ -112,6 +112,18 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void What_plays_is_heard_from_where_it_is_when_a_device_comes()
+    {
+        _run.Run.Audio.Voices = null;
+        var source = NewSource(new AudioClip("Rising", Enumerable.Range(0, AudioClip.Rate).Select(i => (float)i / AudioClip.Rate / 2).ToArray()));
+        source.Play();
+        NewSource(Steady(0.2f)).Play();
+        _run.Frames(30);
+        _run.Run.Audio.Voices = new Voices();
+        Assert.Equal(0.25f, Mix()[^1], 0.01f);
+    }
+
+    [Fact]
     public void Sounds_pass_with_the_runs_clock_also_when_paused_and_unheard()
     {
         _run.Run.Audio.Voices = null;
