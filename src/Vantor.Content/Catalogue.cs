@@ -56,6 +56,7 @@ public static class Catalogue
         PlayerSettings.Apply();
         OnlineClients.Add();
         BattleRecords.AddManager();
+        Run.Current.Audio.Master = AudioMixerManager.GameMixer.Value.Master;
         Interface.Current.Sounds.Group = AudioMixerManager.GameMixer.Value.Find(nameof(AudioMixerType.Menu));
         Interface.Current.Sounds.Usual = Sounds.Click;
     }

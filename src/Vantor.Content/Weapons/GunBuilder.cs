@@ -19,7 +19,9 @@ internal sealed class GunBuilder
         _model = gun.Child("Model");
         _view = gun.Add<GunView>();
         // Its copies play the shots, so it must not have a weapon round it.
-        _view._audioSource = gun.Child("Sound").Add<AudioSource>();
+        _view._audioSource = gun.Child("Sound").AddVoice();
+        // In another's hand it is heard over the player's own steps, and from its side.
+        (_view._audioSource.MinDistance, _view._audioSource.MaxDistance) = (8, 16);
         _view._dryFireClip = Sounds.DryFire;
         _view._reloadClip = Sounds.Reload;
         (_view._muzzleSetting, _view._bulletTrailSetting, _view._laserTrailSetting) =
@@ -72,7 +74,8 @@ internal sealed class GunBuilder
         _view._muzzleFlash = ShotEffects.BeamGlow;
         _view._fireClip = Sounds.Beam;
         _view._fireVolume = 0.8f;
-        var start = _gun.Child("Start sound").Add<AudioSource>(s => s.Clip = Sounds.BeamStart);
+        var start = _gun.Child("Start sound").AddVoice();
+        start.Clip = Sounds.BeamStart;
         _view._bulletTrailRenderer = _view._muzzlePosition.Object.Add<LaserTrailRenderer>(t =>
             (t._lineRenderer, t._triggerAudio) = (ShotEffects.AddBeam(_view._muzzlePosition.Object), start));
     }

@@ -79,7 +79,12 @@ internal static class ShotEffects
         item.Add<MeshRenderer>(r => (r.Mesh, r.Material) = (_case, _brass));
         item.Add<SphereCollider>(c => (c.Radius, c.IsTrigger) = (0.012f, true));
         shell._body = item.Add<Body>();
-        shell._audioSource = item.Add<AudioSource>(s => s.SpatialBlend = 1);
+        shell._audioSource = item.AddVoice();
+        shell._audioSource.SpatialBlend = 1;
         shell._shellSounds = [Content.Sounds.Shell];
     }));
+
+    /// <summary>A source on the weapons' channel.</summary>
+    public static AudioSource AddVoice(this SceneObject part) =>
+        part.Add<AudioSource>(static voice => voice.Group = AudioMixerManager.GameMixer.Value.Find(nameof(AudioMixerType.Weapon)));
 }

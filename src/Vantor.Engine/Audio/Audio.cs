@@ -12,6 +12,9 @@ public sealed class Audio : Module
     private readonly Stack<Playback> _unused = [];
     private ListenerPose _ears = new(Vector3.Zero, Vector3.UnitX);
 
+    /// <summary>What sources without a group go through, so that no sound gets past the volume of everything.</summary>
+    public AudioGroup? Master { get; set; }
+
     /// <summary>Mixes what plays; none in a run that nobody hears.</summary>
     internal Voices? Voices
     {

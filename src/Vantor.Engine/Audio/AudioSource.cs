@@ -53,6 +53,7 @@ public sealed class AudioSource : Component
 
     public AudioRollOff RollOff { get => _rollOff; set => _rollOff = value; }
 
+    /// <summary>None: the master group.</summary>
     public AudioGroup? Group { get => _group; set => _group = value; }
 
     /// <summary>Whether its own clip sounds; one-shots don't count.</summary>
@@ -105,7 +106,7 @@ public sealed class AudioSource : Component
     /// <summary>Loudness in the left and the right ear.</summary>
     internal (float Left, float Right) LoudnessFor(in ListenerPose ears, float volume)
     {
-        var loudness = volume * _volume * (_group?.Gain ?? 1);
+        var loudness = volume * _volume * ((_group ?? Run.Current.Audio.Master)?.Gain ?? 1);
         if (_spatialBlend <= 0) return (loudness, loudness);
 
         var way = Transform.Position - ears.Position;

@@ -1,5 +1,7 @@
 using System.Reflection;
 using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Levels.Tests;
 
 namespace Vantor.Content.Tests;
 
@@ -22,6 +24,22 @@ public sealed class SoundsTests
             Assert.Equal(0, samples[^1], 0.005f);
             Assert.Equal(0, samples.Average(), 0.005f);
         });
+    }
+
+    [Theory]
+    [InlineData(AudioMixerType.Music, 0.3f, 1)]
+    [InlineData(AudioMixerType.Weapon, 0.1f, 0.3f)] // the countdown still ticks
+    [InlineData(AudioMixerType.Master, 0, 0)]
+    public void A_shot_goes_by_the_volumes_of_weapons_and_of_everything(AudioMixerType silent, float least, float most)
+    {
+        using var play = new Play("a-click-wall-1");
+        SettingsUtils.SetVolume(silent, 0.0001f);
+        AudioMixerManager.Instance!.ApplyStoredVolumes();
+        play.Run.Audio.Voices = new Voices();
+        play.Fire();
+        var heard = new float[AudioClip.Rate / 5];
+        play.Run.Audio.Voices.Mix(heard);
+        Assert.InRange(heard.Max(MathF.Abs), least, most);
     }
 
     [Fact]

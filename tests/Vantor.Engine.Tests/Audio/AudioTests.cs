@@ -112,6 +112,15 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_source_without_a_group_goes_by_the_volume_of_everything()
+    {
+        _run.Run.Audio.Master = _mixer.Master;
+        _mixer.Master.Level = -20;
+        NewSource(Steady()).Play();
+        Assert.Equal(0.1f, Mix()[^1] / Level, 0.002f);
+    }
+
+    [Fact]
     public void What_plays_is_heard_from_where_it_is_when_a_device_comes()
     {
         _run.Run.Audio.Voices = null;
