@@ -124,11 +124,9 @@ internal static class ZombieTemplates
             (_splash with { Burst = 22, Lifetime = (0.2f, 0.45f), Size = (0.05f, 0.11f), Spread = 120, Radius = 0.08f }, _slime, false));
 
         // The larger, the deeper its voice.
-        zombie._idleSound = AddVoice(item, Sounds.ZombieGroan, 1 / kind.Scale, nearest: 4);
+        zombie._idleSound = AddVoice(item, Sounds.ZombieGroan, 1 / kind.Scale, nearest: 4, AudioMixerType.Target);
         zombie._idleSound.Loop = true;
-        zombie._deathSound = AddVoice(item, Sounds.ZombieDies, 1 / kind.Scale, nearest: 20);
-        item.Add<AudioSourceMixerHelper>(m =>
-            (m._audioSources, m._overrideMixer, m._audioMixerType) = ([zombie._idleSound, zombie._deathSound], true, AudioMixerType.Hits));
+        zombie._deathSound = AddVoice(item, Sounds.ZombieDies, 1 / kind.Scale, nearest: 20, AudioMixerType.Hits);
 
         var reach = item.Child("Reach");
         reach.Layer = GameLayers.Trigger;
@@ -156,8 +154,12 @@ internal static class ZombieTemplates
         }
     }
 
-    private static AudioSource AddVoice(SceneObject zombie, AudioClip clip, float pitch, float nearest) =>
-        zombie.Add<AudioSource>(voice => (voice.Clip, voice.Pitch, voice.SpatialBlend, voice.MinDistance) = (clip, pitch, 1, nearest));
+    private static AudioSource AddVoice(SceneObject zombie, AudioClip clip, float pitch, float nearest, AudioMixerType channel)
+    {
+        var voice = zombie.Add<AudioSource>(v => (v.Clip, v.Pitch, v.SpatialBlend, v.MinDistance) = (clip, pitch, 1, nearest));
+        zombie.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([voice], true, channel));
+        return voice;
+    }
 
     private static Channel Posing(Action<ZombiePose, float> set) => new(0, (zombie, value) => set(zombie.Get<ZombiePose>()!, value));
 

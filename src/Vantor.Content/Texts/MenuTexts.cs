@@ -82,7 +82,6 @@ internal static class MenuTexts
         { "Volume", "مستوى الصوت" },
         { "Weapons", "الأسلحة" },
         { "Hits", "الإصابات" },
-        { "Kills", "الإسقاط" },
         { "Targets", "الأهداف" },
         { "Menus", "القوائم" },
         { "Language", "اللغة" },

@@ -17,9 +17,11 @@ public sealed class AudioMixer : IAsset
 
     public AudioGroup Master { get; }
 
-    public AudioGroup Add(string name, string? levelName = null)
+    /// <param name="levelName">None: the name.</param>
+    /// <param name="parent">None: the master group.</param>
+    public AudioGroup Add(string name, string? levelName = null, AudioGroup? parent = null)
     {
-        var group = new AudioGroup(name, Master);
+        var group = new AudioGroup(name, parent ?? Master);
         Include(group, levelName ?? name);
         return group;
     }

@@ -60,7 +60,7 @@ internal static class SharedRows
         Volume("Volume").For<MobileMenuActionVolume>(static entry => entry.UpdateVolume());
         foreach (var (name, channel) in new[]
         {
-            ("Weapons", AudioMixerType.Weapon), ("Hits", AudioMixerType.Hits), ("Kills", AudioMixerType.Kills), ("Targets", AudioMixerType.Target), ("Menus", AudioMixerType.Menu),
+            ("Weapons", AudioMixerType.Weapon), ("Hits", AudioMixerType.Hits), ("Targets", AudioMixerType.Target), ("Menus", AudioMixerType.Menu),
         }) Volume(name).For<ChannelVolumeEntry>(static entry => entry.UpdateVolume())._channel = channel;
 
         SliderSetting Volume(string name) => list.Number(name, 0, 1, step: 0.05f, NumberForm.Percent);

@@ -16,7 +16,7 @@ public sealed class AudioMixerManager : Component
         var mixer = new AudioMixer(_levelNames[0]);
         for (var channel = AudioMixerType.Weapon; channel <= AudioMixerType.AutoKills; channel++)
             mixer.Add(channel.ToString(), _levelNames[(int)channel]);
-        mixer.Add(nameof(AudioMixerType.Spawn));
+        mixer.Add(nameof(AudioMixerType.Spawn), parent: mixer.Find(nameof(AudioMixerType.Target)));
         return mixer;
     });
 

@@ -17,5 +17,7 @@ public enum AudioMixerType
     Events = 8,
     Kills = 9,
     AutoKills = 10,
+
+    /// <summary>The appearing of targets, which goes by their volume.</summary>
     Spawn = 11,
 }
