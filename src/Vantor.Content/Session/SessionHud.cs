@@ -61,6 +61,7 @@ internal static class SessionHud
     }
 
     /// <summary>One figure: the number first, its name below.</summary>
+    /// <param name="isMain">Larger; a time that it shows is what is left, and ticks away at the end.</param>
     public static StatsHolderController AddCell(Widget plate, string name, float width, bool isMain = false)
     {
         var cell = plate.Column(gap: 2).Width(width).Height(PlateHeight).Named(name).Hidden();
@@ -72,8 +73,11 @@ internal static class SessionHud
         var title = cell.Label("", Styles.Caption).Named("Title");
 
         var view = cell.Object.Add<StatsHolderView>(v => (v._valueText, v._suffixText, v._titleLocalizer) = (value, unit, title.Live()));
-        var tick = cell.Sound(Sounds.Tick);
-        cell.Object.Add<StatsHolderCountdown>(c => (c._statsSettings, c._pulsing, c._tick) = (view, line, tick));
+        if (isMain)
+        {
+            var tick = cell.Sound(Sounds.Tick);
+            cell.Object.Add<StatsHolderCountdown>(c => (c._statsSettings, c._pulsing, c._tick) = (view, line, tick));
+        }
         return cell.Object.Add<StatsHolderController>(c => c._statsSettings = view);
     }
 

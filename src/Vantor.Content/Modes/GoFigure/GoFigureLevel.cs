@@ -27,7 +27,7 @@ internal sealed class GoFigureLevel : Level
         item.AddSphere(target);
         item.Add<UpcomingTarget>(upcoming => upcoming._shape = item.Get<Collider>()!);
         (target._score, target._hitColor, target._missColor) = (100, Figures.Hit, Figures.Missed);
-        (target._hitSound, target._missSound) = (Sounds.HitTarget, Sounds.TargetTimesOut);
+        (target._hitSound, target._missSound) = (null, Sounds.TargetTimesOut); // the level itself answers a hit that kills nothing
         (target._showHitAnimationOnHit, target._showMissAnimationOnMiss) = (true, true);
     }));
 

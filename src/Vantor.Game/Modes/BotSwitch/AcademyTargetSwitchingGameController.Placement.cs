@@ -10,6 +10,7 @@ public sealed partial class AcademyTargetSwitchingGameController
 {
     private const int RingCandidates = 101, DrawsInAFrame = 5;
     private const float RoomAtEdge = 0.25f, RoomBetweenRings = 1, NearestRadius = 1;
+    private const float SoundReach = 6; // up to here new people are heard at full volume
 
     /// <summary>With one radial and one vertical segment; it is aimed anew for each person.</summary>
     [Authored] internal HollowSphereSpawnHelper _groupSpawnPositionHelper = null!;
@@ -55,7 +56,8 @@ public sealed partial class AcademyTargetSwitchingGameController
             InitializeTarget(reserved[placed++], position, Pick(Level.targets, static kind => kind.targetWeight), group);
             if (_targetSpawnSound is not null)
                 AudioSourceExtension.PlayClipAtPoint(
-                    _targetSpawnSound, position, _spawnVolume / numTargets, spatialBlend: 1, pitch: 1, mixerGroup: AudioMixerManager.Instance.OrNone()?.TargetAudioMixer);
+                    _targetSpawnSound, position, _spawnVolume / numTargets, spatialBlend: 1, pitch: 1, SoundReach,
+                    mixerGroup: AudioMixerManager.Instance.OrNone()?.TargetAudioMixer);
         }
     }
 

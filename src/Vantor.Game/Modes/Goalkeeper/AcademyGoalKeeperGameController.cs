@@ -111,6 +111,7 @@ public sealed class AcademyGoalKeeperGameController : ModeController
         ListenToShots(OnShotHit, _ => OnShotMiss());
         _targetsPerCycle = Math.Min(_targetsPerCycle, _maxSpawnableTargets);
         Status = GameStatus.STARTED;
+        if (_useVersionTWO) _countdownUI.OrNone()?._gameStartCounterView.Mute();
         PlayCountdownSound(_countDownClip, CountdownClipStart);
         StartCountdown(CountdownInSeconds);
         StartStep(InitalSpawnCicle(_targetsPerCycle, CountdownInSeconds));

@@ -137,7 +137,7 @@ public sealed partial class AcademyFlickingOneWallGameController
         var target = _wallAgentPool.Get(position + _targetSpawnOffset);
         target.Transform.Rotation = Quaternion.Identity;
         target.Object.Name = $"PF_WallAgent_{shape}_{_activeTargets.Count}";
-        _spawnInstanceData.OrNone()?.PlaySpawnSound(position);
+        if (_currentOneWallMode != OneWallMode.Reaction) _spawnInstanceData.OrNone()?.PlaySpawnSound(position); // the eye is timed, not the ear
 
         target.Init(record, Level, WallPivot);
         target.DisableHitParticles = ScoresReactionTime;

@@ -279,7 +279,8 @@ public sealed partial class AcademyStrafeSkyfallGameController : ModeController
     private void OnTargetDeath()
     {
         var target = _activeTarget!;
-        if (target.KillTimer.CurrentTime >= ScoreBaseTime) PlayAtPlayer(_timeOutSound, volume: 1, AudioMixerType.Events);
+        // Without shots to fire, the player has done well to last this long.
+        if (!_movementOnlyScore && target.KillTimer.CurrentTime >= ScoreBaseTime) PlayAtPlayer(_timeOutSound, volume: 1, AudioMixerType.Events);
         target.Score -= _roundPenalty;
         CountRound(target);
         _agentPool!.Return(target);

@@ -37,6 +37,9 @@ public sealed class GameStartCounterView : Component
 
     public void EndCounting() => Play(_lastTick);
 
+    /// <summary>For a session that has sounds of its own for this.</summary>
+    public void Mute() => _sound = null;
+
     private void Play(AudioClip? clip)
     {
         if (!_sound.IsAlive() || clip is null) return;
