@@ -43,6 +43,21 @@ public sealed class PracticeBattleTests : IDisposable
         Assert.Equal(0, GunFiring.NumberOfFirstShots);
     }
 
+    [Theory]
+    [InlineData("click-figures")]
+    [InlineData("flick-single")]
+    public void Scores_and_surrender_do_not_wait_for_a_player_who_has_to_begin_the_session(string mode)
+    {
+        using var visit = Visit(mode);
+        EnterLevel(visit);
+        Assert.Equal((GameController.GameStatus.NOT_STARTED, true), (Duel.Session!.Status, visit.Shows("Practice partner")));
+        visit.Seconds(10);
+        visit.Press(Key.Escape);
+        Assert.Equal((GameController.GameStatus.NOT_STARTED, UIElementID.MobileSurrender), (Duel.Session.Status, MenuVisit.Shown));
+        Scenes.Find<BattleModeSurrenderButtonController>()!.Surrender();
+        visit.Until(static () => Battle.IsSettled);
+    }
+
     [Fact]
     public void The_partner_has_its_rows_for_every_battle_mode()
     {

@@ -66,8 +66,9 @@ public sealed class BattleModeHUDController : Component
         _session = Scenes.Find<GameController>();
         if (!_session.IsAlive()) return;
         _session.EnableStatsUI = false;
-        _session.StatusChanged += OnStatusChanged;
-        OnStatusChanged(_session.Status);
+        Hud.SetActive(UIElementID.StatsUI, false);
+        _viewElement.Active = true;
+        this.InvokeDelayed(() => SetActiveSurrenderButton(true), _surrenderButtonDelayTime);
         if (_countdownTimer.IsRunning) OnTimerStarted();
     }
 
@@ -82,15 +83,6 @@ public sealed class BattleModeHUDController : Component
     }
 
     private void ShowScores(int changed) => _view.UpdatePlayerScores(_playData.LocalPlayer.Score, _playData.OtherPlayer.Score);
-
-    private void OnStatusChanged(GameController.GameStatus status)
-    {
-        if (status == GameController.GameStatus.NOT_STARTED) return;
-        _session!.StatusChanged -= OnStatusChanged;
-        Hud.SetActive(UIElementID.StatsUI, false);
-        _viewElement.Active = true;
-        this.InvokeDelayed(() => SetActiveSurrenderButton(true), _surrenderButtonDelayTime);
-    }
 
     private void OnTimerStarted()
     {
