@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Vantor.Services.ServiceMessage;
 
 namespace Vantor.Server.Tests;
@@ -22,6 +23,23 @@ public sealed class BattleTests : ServerTest
         Assert.Equal(DisconnectCause.ServerTimeout, (await silent.Expect<Goodbye>()).Cause);
         await stayer.Expect<PlayerLeft>();
         Assert.Equal((20, 2), await stayer.Player.Record());
+    }
+
+    [Fact]
+    public async Task Who_offers_no_mode_that_others_have_is_in_nobody_s_way()
+    {
+        var server = await Start();
+        using Fighter odd = await Fighter.Connect(server.Address), odder = await Fighter.Connect(server.Address);
+        await odd.Send(new ClientMessage.CreateRoom([]));
+        await odd.Expect<RoomJoined>();
+        using var master = await Fighter.Connect(server.Address);
+        await master.OpenRoom();
+        await odder.Send(new ClientMessage.JoinRandomRoom(Fighter.Anybody, new() { [BattleProtocol.AvailableModes] = new Vector2[] { new(99, 99) } }));
+        await odder.Expect<RoomRefused>();
+
+        using var guest = await Fighter.Connect(server.Address);
+        await guest.Send(new ClientMessage.JoinRandomRoom(Fighter.Anybody, Fighter.Offer));
+        await Task.WhenAll(guest.Expect<RoomJoined>(), master.Expect<PlayerEntered>());
     }
 
     [Fact]

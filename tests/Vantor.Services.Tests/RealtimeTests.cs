@@ -18,12 +18,13 @@ public sealed class RealtimeTests : SignedInTests
     {
         var lobby = new Lobby();
         (RoomInfo, string)[] rooms =
-            [(new("own", 500, true, 1), "me"), (new("low", 10, true, 1), "a"), (new("full", 500, true, 2), "b"), (new("closed", 700, false, 1), "c"), (new("first", 590, true, 1), "d"), (new("second", 510, true, 1), "e")];
-        foreach (var (room, creator) in rooms) lobby.Update(new(room, creator), Services.Now);
+            [(new("odd", 500, true, 1), "nobody's mode"), (new("own", 500, true, 1), "me"), (new("low", 10, true, 1), "a"), (new("full", 500, true, 2), "b"), (new("closed", 700, false, 1), "c"), (new("first", 590, true, 1), "d"), (new("second", 510, true, 1), "e")];
+        foreach (var (room, creator) in rooms) lobby.Update(new(room, creator, [creator == "nobody's mode" ? new(99, 99) : _mode]), Services.Now);
 
         Assert.True(RoomFilter.TryParse(text, out var filter));
-        Assert.Equal(found, lobby.Reserve(filter, "me", Services.Now));
-        if (found is not null) Assert.NotEqual(found, lobby.Reserve(filter, "me", Services.Now));
+        Assert.Null(lobby.Reserve(filter, "odd", [], Services.Now));
+        Assert.Equal(found, lobby.Reserve(filter, "me", [new(1, 1), _mode], Services.Now));
+        if (found is not null) Assert.NotEqual(found, lobby.Reserve(filter, "me", [_mode], Services.Now));
     }
 
     [Theory]

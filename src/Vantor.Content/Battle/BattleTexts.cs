@@ -68,7 +68,6 @@ internal static class BattleTexts
         { "Your game was not ready in time.\nThat counts as a defeat.", "لم تكن لعبتك جاهزة في الوقت المحدد.\nيُحتسب ذلك هزيمة." },
         { "Battle called off", "أُلغيت المعركة" },
         { "It could not be played to its end.\nNobody's rating has changed.", "تعذر إكمالها.\nلم يتغير تصنيف أحد." },
-        { "You and your opponent have no battle mode in common.", "لا يوجد نمط معركة مشترك بينك وبين خصمك." },
         { "Failed to join matchmaking lobby!", "تعذر الانضمام إلى ردهة البحث!" },
         { "The server runs another version of the game.", "يعمل الخادم بإصدار آخر من اللعبة." },
         { "Your login has expired.", "انتهت صلاحية تسجيل دخولك." },

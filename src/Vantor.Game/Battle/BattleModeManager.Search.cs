@@ -204,11 +204,6 @@ public sealed partial class BattleModeManager
 
     private void Meet(RoomPlayer player)
     {
-        if (CommonModes.Length == 0)
-        {
-            Exit(static () => ErrorMessage.Show(isError: false, "Battle called off", "You and your opponent have no battle mode in common.", null, Okay));
-            return;
-        }
         var other = _playData.OtherPlayer;
         (other.ConnectedPlayer, other.ActorID, other.Rating) = (player, player.ActorNumber, RatingOf(player));
         other.Nickname = player.IsPracticePartner ? PageTexts.Format(PracticePartner.Name) : PlayerNames.Clean(player.Name);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vantor.Server;
 
 /// <summary>How one socket's session reaches the lobbies and rooms, on whichever node they live.</summary>
@@ -15,8 +17,8 @@ internal sealed class GrainHost(IGrainFactory grains, Players players, Action<by
     public async Task<IReadOnlyList<RoomInfo>> ListRooms(string lobby, RoomFilter filter) =>
         RealtimeWire.TryRead(await Ask(LobbyOf(lobby).List(filter.Text), []), out ServiceMessage? answer) && answer is ServiceMessage.RoomList list ? list.Rooms : [];
 
-    public Task<string?> ReserveRoom(string lobby, RoomFilter filter, string playerId) =>
-        players.IsDraining ? Task.FromResult<string?>(null) : Ask(LobbyOf(lobby).Reserve(filter.Text, playerId), null);
+    public Task<string?> ReserveRoom(string lobby, RoomFilter filter, string playerId, Vector2[] modes) =>
+        players.IsDraining ? Task.FromResult<string?>(null) : Ask(LobbyOf(lobby).Reserve(filter.Text, playerId, LobbyGrain.Pack(modes)), null);
 
     public async Task ForgetRoom(string lobby, string room) => await LobbyOf(lobby).Remove(room).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
 

@@ -1,12 +1,15 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using Orleans.Placement;
 
 namespace Vantor.Server;
 
 /// <summary>A <see cref="Lobby"/>, by its name. One that is lost with its node refills as the waiting players search again.</summary>
+/// <remarks>By the aliases, nodes of the version before understand each other with these. They send no modes, so a newer lobby leads their players to nobody.</remarks>
 internal interface ILobbyGrain : IGrainWithStringKey
 {
-    [ResponseTimeout(Timeouts.Lobby)]
-    Task Update(string room, int rating, bool isOpen, int players, string creator);
+    [Alias("BD4686AD"), ResponseTimeout(Timeouts.Lobby)]
+    Task Update(string room, int rating, bool isOpen, int players, string creator, long[]? modes);
 
     [ResponseTimeout(Timeouts.Lobby)]
     Task Remove(string room);
@@ -15,8 +18,8 @@ internal interface ILobbyGrain : IGrainWithStringKey
     [ResponseTimeout(Timeouts.Lobby)]
     Task<byte[]> List(string filter);
 
-    [ResponseTimeout(Timeouts.Lobby)]
-    Task<string?> Reserve(string filter, string playerId);
+    [Alias("4CDA6EB0"), ResponseTimeout(Timeouts.Lobby)]
+    Task<string?> Reserve(string filter, string playerId, long[]? modes);
 }
 
 /// <remarks>It never calls a room: two grains that await each other stall.</remarks>
@@ -25,9 +28,11 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
 {
     private readonly Lobby _lobby = new();
 
-    public Task Update(string room, int rating, bool isOpen, int players, string creator)
+    public static long[] Pack(Vector2[] modes) => [.. MemoryMarshal.Cast<Vector2, long>(modes)];
+
+    public Task Update(string room, int rating, bool isOpen, int players, string creator, long[]? modes)
     {
-        _lobby.Update(new RoomListing(new RoomInfo(room, rating, isOpen, players), creator), DateTime.UtcNow);
+        _lobby.Update(new RoomListing(new RoomInfo(room, rating, isOpen, players), creator, Unpack(modes)), DateTime.UtcNow);
         return Task.CompletedTask;
     }
 
@@ -40,6 +45,8 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
     public Task<byte[]> List(string filter) =>
         Task.FromResult(RealtimeWire.Write(new ServiceMessage.RoomList(RoomFilter.TryParse(filter, out var parsed) ? _lobby.List(parsed) : [])));
 
-    public Task<string?> Reserve(string filter, string playerId) =>
-        Task.FromResult(RoomFilter.TryParse(filter, out var parsed) ? _lobby.Reserve(parsed, playerId, DateTime.UtcNow) : null);
+    public Task<string?> Reserve(string filter, string playerId, long[]? modes) =>
+        Task.FromResult(RoomFilter.TryParse(filter, out var parsed) ? _lobby.Reserve(parsed, playerId, Unpack(modes), DateTime.UtcNow) : null);
+
+    private static Vector2[] Unpack(long[]? modes) => [.. MemoryMarshal.Cast<long, Vector2>(modes)];
 }

@@ -122,7 +122,7 @@ internal sealed class RoomGrain(ServiceCore core, ServerMetrics metrics, ILogger
         await before;
         try
         {
-            await _lobby.Update(listing.Room.Name, listing.Room.Rating, listing.Room.IsOpen, listing.Room.PlayerCount, listing.Creator);
+            await _lobby.Update(listing.Room.Name, listing.Room.Rating, listing.Room.IsOpen, listing.Room.PlayerCount, listing.Creator, LobbyGrain.Pack(listing.Modes));
         }
         catch (Exception error) when (Timeouts.IsUnreachable(error))
         {

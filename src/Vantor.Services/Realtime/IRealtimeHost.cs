@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vantor.Services;
 
 public enum SeatState
@@ -25,7 +27,7 @@ public interface IRealtimeHost
     Task<IReadOnlyList<RoomInfo>> ListRooms(string lobby, RoomFilter filter);
 
     /// <inheritdoc cref="Lobby.Reserve"/>
-    Task<string?> ReserveRoom(string lobby, RoomFilter filter, string playerId);
+    Task<string?> ReserveRoom(string lobby, RoomFilter filter, string playerId, Vector2[] modes);
 
     /// <summary>Strikes off a room that was not found.</summary>
     Task ForgetRoom(string lobby, string room);

@@ -1,9 +1,12 @@
+using System.Numerics;
+
 namespace Vantor.Services;
 
 /// <summary>What a room tells its lobby. One without players is struck off.</summary>
 /// <param name="Room">As searchers see it.</param>
 /// <param name="Creator">The player's id: nobody is led into a room of their own.</param>
-public sealed record RoomListing(RoomInfo Room, string Creator);
+/// <param name="Modes">That the creator offers.</param>
+public sealed record RoomListing(RoomInfo Room, string Creator, Vector2[] Modes);
 
 /// <summary>The rooms in which players wait or fight. It knows what they have told it, and never asks them.</summary>
 public sealed class Lobby
@@ -46,12 +49,15 @@ public sealed class Lobby
     public IReadOnlyList<RoomInfo> List(RoomFilter filter) =>
         [.. _open.Values.Concat(_closed.Values).Select(static entry => entry.Listing.Room).Where(room => filter.Rank(room.Rating) is not null).Take(MaxListed)];
 
-    /// <summary>The name of the oldest room with a free seat in the first range that has one. It is kept from others for a moment.</summary>
-    public string? Reserve(RoomFilter filter, string playerId, DateTime now)
+    /// <summary>
+    /// The name of the oldest room with a free seat and one of the player's modes in the first range that has one. It is kept
+    /// from others for a moment.
+    /// </summary>
+    public string? Reserve(RoomFilter filter, string playerId, Vector2[] modes, DateTime now)
     {
         var best = _open.Values
             .Where(entry => entry.Listing.Room.PlayerCount < BattleProtocol.MaxPlayers && entry.Listing.Creator != playerId && entry.ReservedUntil <= now)
-            .Where(entry => filter.Rank(entry.Listing.Room.Rating) is not null)
+            .Where(entry => filter.Rank(entry.Listing.Room.Rating) is not null && entry.Listing.Modes.Any(modes.Contains))
             .MinBy(entry => (filter.Rank(entry.Listing.Room.Rating), entry.Number));
         best?.ReservedUntil = now + Reservation;
         return best?.Listing.Room.Name;

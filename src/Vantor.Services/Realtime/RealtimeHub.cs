@@ -71,7 +71,7 @@ public sealed class RealtimeHub(ServiceCore core, Func<string> newRoomName)
 
     private async Task<string?> CreateRoom(string lobby, BattlePlayer player, Properties properties, Action<ServiceMessage> listener)
     {
-        var room = new HostedRoom(new Room(newRoomName()), _lobbies[lobby], player, properties.GetValueOrDefault(BattleProtocol.AvailableModes) as Vector2[] ?? []);
+        var room = new HostedRoom(new Room(newRoomName()), _lobbies[lobby], player, BattleProtocol.ModesOf(properties));
         _rooms.Add(room.Room.Name, room);
         await Join(room, player, properties, listener);
         if (NewPartner is not null) room.PartnerDue = _now + PracticePartner.Delay;
@@ -93,7 +93,8 @@ public sealed class RealtimeHub(ServiceCore core, Func<string> newRoomName)
 
         public Task<IReadOnlyList<RoomInfo>> ListRooms(string lobby, RoomFilter filter) => Task.FromResult(hub._lobbies[lobby].List(filter));
 
-        public Task<string?> ReserveRoom(string lobby, RoomFilter filter, string playerId) => Task.FromResult(hub._lobbies[lobby].Reserve(filter, playerId, hub._now));
+        public Task<string?> ReserveRoom(string lobby, RoomFilter filter, string playerId, Vector2[] modes) =>
+            Task.FromResult(hub._lobbies[lobby].Reserve(filter, playerId, modes, hub._now));
 
         public Task ForgetRoom(string lobby, string room)
         {

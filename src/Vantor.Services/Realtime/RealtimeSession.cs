@@ -126,7 +126,7 @@ public sealed class RealtimeSession(ServiceCore core, IRealtimeHost host, DateTi
             Refuse(RoomOperation.JoinRandom, RoomError.BadFilter, "The filter could not be read.");
             return;
         }
-        if (await host.ReserveRoom(lobby, filter, Player!.PlayerId) is not { } room)
+        if (await host.ReserveRoom(lobby, filter, Player!.PlayerId, BattleProtocol.ModesOf(join.Player)) is not { } room)
         {
             Refuse(RoomOperation.JoinRandom, RoomError.NoMatch, "No match found.");
             return;

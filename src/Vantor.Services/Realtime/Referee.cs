@@ -74,10 +74,10 @@ internal sealed class Referee(string battleId, Seat first, Seat second, DateTime
         return true;
     }
 
-    /// <summary>Who goes loses, unless the two had no mode to fight in.</summary>
+    /// <summary>Who goes loses.</summary>
     public void Leave(Seat seat)
     {
-        if (_stage != Stage.Over && _modes.Length > 0) Decide(seat, isForfeit: true);
+        if (_stage != Stage.Over) Decide(seat, isForfeit: true);
         Enter(Stage.Over);
     }
 

@@ -9,8 +9,6 @@ namespace Vantor.Services;
 /// <param name="name">Also the battle's id, so never used twice.</param>
 public sealed class Room(string name)
 {
-    private const int MaxModes = 64;
-
     // Far beyond any mode's, and small enough for the lead of one over the other to be a number too.
     private const int MaxScore = 1_000_000_000;
 
@@ -33,13 +31,13 @@ public sealed class Room(string name)
 
     public bool Has(string playerId) => SeatOf(playerId) is not null;
 
-    /// <summary>Seats a player, the first as the room's creator. None when there is no seat for them.</summary>
+    /// <summary>Seats a player, the first as the room's creator. None when there is no seat for them, or no mode that both have.</summary>
     public RoomStep? Join(BattlePlayer player, Properties properties, DateTime now)
     {
         if (_isClosed || _seats.Count == BattleProtocol.MaxPlayers || Has(player.PlayerId)) return null;
 
-        var modes = properties.GetValueOrDefault(BattleProtocol.AvailableModes) as Vector2[] ?? [];
-        var seat = new Seat(_seats.Count + 1, player, new() { [BattleProtocol.AvailableModes] = modes.Take(MaxModes).ToArray(), [BattleProtocol.Rating] = player.Rating });
+        var seat = new Seat(_seats.Count + 1, player, new() { [BattleProtocol.AvailableModes] = BattleProtocol.ModesOf(properties), [BattleProtocol.Rating] = player.Rating });
+        if (_seats is [var creator] && BattleProtocol.CommonModes([creator.Properties, seat.Properties]) is []) return null;
         Tell(new ServiceMessage.PlayerEntered(seat.Describe()));
         _seats.Add(seat);
         if (_seats is [var first, var second]) _referee = new Referee(name, first, second, now);
@@ -169,9 +167,9 @@ public sealed class Room(string name)
         var step = _step;
         _step = new RoomStep();
         if (!_isSettled && _referee?.Outcome is { } outcome) (step.Outcome, _isSettled) = (outcome, true);
-        if (_seats is not [{ Player: var creator }, ..]) return step;
+        if (_seats is not [var creator, ..]) return step;
 
-        var listing = new RoomListing(new RoomInfo(name, creator.Rating, !_isClosed, _seats.Count(static seat => !seat.IsGone)), creator.PlayerId);
+        var listing = new RoomListing(new RoomInfo(name, creator.Player.Rating, !_isClosed, _seats.Count(static seat => !seat.IsGone)), creator.Player.PlayerId, creator.Modes);
         if (listing != _listing) step.Listing = _listing = listing;
         return step;
     }

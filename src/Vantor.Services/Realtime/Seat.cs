@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vantor.Services;
 
 /// <summary>A player in a room, and how far they have got in its battle.</summary>
@@ -12,6 +14,8 @@ internal sealed class Seat(int actor, BattlePlayer player, Properties properties
     public bool WantsReroll { get; set; }
     public bool HasLoaded { get; set; }
     public bool HasFinished { get; set; }
+
+    public Vector2[] Modes => (Vector2[])Properties[BattleProtocol.AvailableModes];
 
     public int Score => Properties.GetValueOrDefault(BattleProtocol.Score) as int? ?? 0;
 

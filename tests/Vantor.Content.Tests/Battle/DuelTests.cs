@@ -149,15 +149,23 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_mode_in_common_both_go_home_and_nothing_is_counted()
+    public void Players_without_a_mode_in_common_do_not_meet_and_search_on()
     {
         using var duel = new Duel(_folder);
-        duel.Guest.Do(static () => SharedRecords.Player.Value.PurchasedGameModes.Clear());
-        duel.Search(duel.Host);
-        duel.Seconds(1);
+        List<Utils.GameModeIndexPair> owned = [];
+        duel.Guest.Do(() =>
+        {
+            owned.AddRange(SharedRecords.Player.Value.PurchasedGameModes);
+            SharedRecords.Player.Value.PurchasedGameModes.Clear();
+        });
         duel.Search(duel.Guest);
-        duel.UntilBoth(static () => MenuVisit.Says("You and your opponent have no battle mode in common."));
-        Assert.Equal(((0, 0, 0), (0, 0, 0)), (duel.AccountOf(duel.Host), duel.AccountOf(duel.Guest)));
+        duel.Until(duel.Guest, static () => RealtimeClient.Current.InRoom);
+        duel.Search(duel.Host);
+        duel.Until(duel.Host, static () => RealtimeClient.Current.InRoom);
+        Assert.Equal((null, null), (duel.Host.Play.OtherPlayer.Nickname, duel.Guest.Play.OtherPlayer.Nickname));
+
+        duel.Guest.Do(() => SharedRecords.Player.Value.PurchasedGameModes.AddRange(owned));
+        duel.UntilBoth(static () => BattleRecords.Play.Value.OtherPlayer.Nickname is not null, atMost: 60);
     }
 
     [Fact]

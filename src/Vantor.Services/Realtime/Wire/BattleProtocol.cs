@@ -22,16 +22,19 @@ public static class BattleProtocol
     /// <summary>What the second player has left once the first has finished.</summary>
     public const int EndOfGameSeconds = 30;
 
+    // More than the game has.
+    private const int MaxModes = 64;
+
     public static readonly TimeSpan PlayerLife = TimeSpan.FromSeconds(5);
     public static readonly TimeSpan Heartbeat = TimeSpan.FromSeconds(1), Timeout = TimeSpan.FromSeconds(10);
 
     /// <summary>The service's clock: milliseconds that wrap round.</summary>
     public static int TimestampOf(DateTime time) => unchecked((int)(time.Ticks / TimeSpan.TicksPerMillisecond));
 
+    /// <summary>The modes that a player offers. A list without end is cut off.</summary>
+    public static Vector2[] ModesOf(Properties player) => [.. (player.GetValueOrDefault(AvailableModes) as Vector2[] ?? []).Take(MaxModes)];
+
     /// <summary>The modes that all these players offer, in the order of the first.</summary>
     public static Vector2[] CommonModes(IEnumerable<Properties> players) =>
-    [
-        .. players.Select(static player => (player.GetValueOrDefault(AvailableModes) as Vector2[] ?? []).AsEnumerable())
-            .Aggregate(static (common, modes) => common.Intersect(modes)),
-    ];
+        [.. players.Select(static player => ModesOf(player).AsEnumerable()).Aggregate(static (common, modes) => common.Intersect(modes))];
 }
