@@ -68,6 +68,8 @@ internal static class BattleTexts
         { "Your game was not ready in time.\nThat counts as a defeat.", "لم تكن لعبتك جاهزة في الوقت المحدد.\nيُحتسب ذلك هزيمة." },
         { "Battle called off", "أُلغيت المعركة" },
         { "It could not be played to its end.\nNobody's rating has changed.", "تعذر إكمالها.\nلم يتغير تصنيف أحد." },
+        { "The server is stopping.", "الخادم يتوقف عن العمل." },
+        { "This account is connected too often.", "هذا الحساب متصل من أماكن أكثر من المسموح." },
         { "Failed to join matchmaking lobby!", "تعذر الانضمام إلى ردهة البحث!" },
         { "The server runs another version of the game.", "يعمل الخادم بإصدار آخر من اللعبة." },
         { "Your login has expired.", "انتهت صلاحية تسجيل دخولك." },

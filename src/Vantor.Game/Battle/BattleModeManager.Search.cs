@@ -25,7 +25,7 @@ public sealed partial class BattleModeManager
 
     private Action<bool, string>? _startBattleModeCallback;
     private string? _joinedLobby;
-    private bool _isSearching, _searchesAgain;
+    private bool _isSearching;
 
     public enum Bracket
     {
@@ -183,15 +183,15 @@ public sealed partial class BattleModeManager
         if (Client.IsMasterClient) Client.SetRoomProperty(PROPERTY_BATTLE_ID, Guid.NewGuid().ToString("N"));
 
         if (room.Players.FirstOrDefault(static player => !player.IsLocal) is { } other) Meet(other);
-        else this.InvokeDelayed(() => _searchesAgain = Client.LeaveRoom(onlyIfAlone: true), Run.Current.Random.Range(LeastWait, MostWait));
+        else this.InvokeDelayed(static () => Client.LeaveRoom(onlyIfAlone: true), Run.Current.Random.Range(LeastWait, MostWait));
     }
 
     private void OnRoomLeft()
     {
         if (!_hasConnected) return;
-        var searchesAgain = _searchesAgain;
         CancelPendingSteps();
-        if (searchesAgain) SearchForRooms();
+        // Somebody who was alone there has lost nothing but the room.
+        if (_playData.OtherPlayer.Nickname is null) SearchForRooms();
         else if (!_playData.IsSettled && !_mobileRunTimeData.EndPlay) OnPutOut();
     }
 

@@ -122,7 +122,7 @@ public sealed partial class BattleModeManager : Component
     {
         StopSteps();
         _sceneLoader.CancelLoad();
-        _isSearching = _searchesAgain = _forfeitsAfterLoad = false;
+        _isSearching = _forfeitsAfterLoad = false;
     }
 
     private void OnLevelActivated()
@@ -152,10 +152,7 @@ public sealed partial class BattleModeManager : Component
 
     private void OnRoomVoid()
     {
-        if (_mobileRunTimeData.EndPlay) return;
-        // Somebody who is still waiting has lost nothing but the room.
-        _searchesAgain = _playData.OtherPlayer.Nickname is null;
-        if (_searchesAgain) return;
+        if (_mobileRunTimeData.EndPlay || _playData.OtherPlayer.Nickname is null) return;
         Report.Tell("BATTLE_VOID");
         Exit(static () => ErrorMessage.Show(isError: false, "Battle called off", "It could not be played to its end.\nNobody's rating has changed.", null, Okay));
     }
@@ -175,6 +172,11 @@ public sealed partial class BattleModeManager : Component
         if (!_hasConnected) return;
         EndConnectedState();
         if (cause == DisconnectCause.DisconnectByClientLogic) return;
+        if (cause == DisconnectCause.DisconnectByServerLogic && _playData.OtherPlayer.Nickname is null)
+        {
+            Exit(static () => ErrorMessage.Show(isError: false, "Battle called off", Client.Farewell, null, Okay));
+            return;
+        }
         ExitBattleModeWithError(PageTexts.Format(cause switch
         {
             DisconnectCause.Exception or DisconnectCause.ClientTimeout =>

@@ -169,6 +169,20 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void A_searcher_whom_the_stopping_server_sends_away_has_lost_nothing()
+    {
+        using var duel = new Duel(_folder);
+        duel.Search(duel.Host);
+        duel.Until(duel.Host, static () => RealtimeClient.Current.InRoom);
+
+        duel.Host.Hear(new ServiceMessage.RoomLeft());
+        duel.Host.Hear(new ServiceMessage.Goodbye(DisconnectCause.DisconnectByServerLogic, "The server is stopping."));
+
+        duel.Until(duel.Host, static () => MenuVisit.Says("The server is stopping."));
+        Assert.True(duel.Host.Ask(static () => IsHome && MenuVisit.Says("Battle called off")));
+    }
+
+    [Fact]
     public void A_master_who_names_another_scene_and_then_stalls_loses_and_is_told_so()
     {
         using var duel = new Duel(_folder);

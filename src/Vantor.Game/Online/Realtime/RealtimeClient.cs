@@ -30,6 +30,9 @@ public sealed partial class RealtimeClient : Module
 
     public bool IsConnectedAndReady { get; private set; }
 
+    /// <summary>Why the service has last hung up, in its words.</summary>
+    public string Farewell { get; private set; } = "";
+
     /// <summary>Everybody who is connected to the service.</summary>
     public int PlayersOnline { get; private set; }
 
@@ -137,6 +140,7 @@ public sealed partial class RealtimeClient : Module
                 Tell<IConnectionListener>(static to => to.OnConnectedToMaster());
                 break;
             case ServiceMessage.Goodbye goodbye:
+                Farewell = goodbye.Text;
                 if (goodbye.Cause == DisconnectCause.CustomAuthenticationFailed) Tell<IConnectionListener>(to => to.OnCustomAuthenticationFailed(goodbye.Text));
                 Close(goodbye.Cause);
                 break;
