@@ -44,7 +44,8 @@ public sealed partial class BattleModeManager
         Client.Nickname = _userRecord.NickName;
         if (!Client.IsConnectedAndReady) Client.Connect();
         else if (!Client.InRoom) TryConnectToRoom();
-        else
+        // A room whose battle is over is just being left, and OnRoomLeft goes on.
+        else if (!_playData.IsSettled)
         {
             AnswerStart(false, "Player already in room!");
             ErrorMessage.Show("Error!", "Unexpected operation! Tried to start battle mode, but the battle mode already seems to be running!", null,
@@ -192,6 +193,7 @@ public sealed partial class BattleModeManager
         CancelPendingSteps();
         // Somebody who was alone there has lost nothing but the room.
         if (_playData.OtherPlayer.Nickname is null) SearchForRooms();
+        else if (_startBattleModeCallback is not null) TryConnectToRoom();
         else if (!_playData.IsSettled && !_mobileRunTimeData.EndPlay) OnPutOut();
     }
 

@@ -168,6 +168,36 @@ public sealed class DuelTests : IDisposable
         duel.UntilBoth(static () => BattleRecords.Play.Value.OtherPlayer.Nickname is not null, atMost: 60);
     }
 
+    [Theory]
+    [InlineData("on the same page")]
+    [InlineData("at home")]
+    public void A_second_press_while_the_first_is_under_way_begins_no_second_search(string place)
+    {
+        using var duel = new Duel(_folder);
+        FightToEndPage(duel);
+        duel.Guest.Do(static () =>
+        {
+            var backend = Run.Current.Web.Origin(APIConstants.EndPoints.BackOffice);
+            var service = backend.Service!;
+            backend.Service = async call => await service(call) with { AfterSeconds = 1.5f };
+        });
+        duel.Click(duel.Guest, "Rematch");
+        duel.Seconds(1);
+        if (place == "at home") duel.Guest.Do(static () => MobileMainMenuController.Instance!.ButtonBack());
+        duel.Click(duel.Guest, place == "at home" ? "Battle" : "New battle");
+        AssertWaitsInRoom(duel, duel.Guest);
+    }
+
+    [Fact]
+    public void A_search_may_begin_while_the_last_battle_s_room_is_being_left()
+    {
+        using var duel = new Duel(_folder);
+        FightToEndPage(duel);
+        Assert.True(duel.Guest.Ask(static () => RealtimeClient.Current.InRoom));
+        duel.Click(duel.Guest, "New battle");
+        AssertWaitsInRoom(duel, duel.Guest);
+    }
+
     [Fact]
     public void A_searcher_whom_the_stopping_server_sends_away_has_lost_nothing()
     {
@@ -284,6 +314,21 @@ public sealed class DuelTests : IDisposable
         duel.Guest.Do(() => duel.Guest.Visit.Run.BackgroundChanged.Raise(true));
         AssertResult(duel, Victory, duel.Guest);
         duel.Guest.Visit.ExpectError("ServerTimeout");
+    }
+
+    private static void FightToEndPage(Duel duel)
+    {
+        duel.Match();
+        Surrender(duel, duel.Host);
+        duel.Until(duel.Guest, static () => EndPage is not null);
+        duel.Guest.Do(static () => MenuController.Instance!.DisableAllPopupElements());
+    }
+
+    private static void AssertWaitsInRoom(Duel duel, Duel.Side side)
+    {
+        duel.Until(side, static () => MenuVisit.Shown == UIElementID.MobileBattleModeMenu && RealtimeClient.Current.CurrentRoom is { PlayerCount: 1 });
+        duel.Seconds(5);
+        Assert.Equal((true, UIElementID.MobileBattleModeMenu), side.Ask(static () => (RealtimeClient.Current.InRoom, MenuVisit.Shown)));
     }
 
     private static void Score(Duel duel, float host, float guest)

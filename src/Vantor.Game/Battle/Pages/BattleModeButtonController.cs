@@ -8,10 +8,16 @@ namespace Vantor.Battle;
 /// <summary>Starts a search, once the backend has told the player's rating, and opens its page.</summary>
 public sealed class BattleModeButtonController : Component
 {
+    // One search at a time, whichever buttons lead to it. The last that was pressed gets the answer.
+    private static readonly PerRun<bool> _isStarting = new(() => false);
+    private static readonly PerRun<BattleModeButtonController?> _pressed = new(() => null);
+
     [Authored] internal BattleModeButtonView _view = null!;
     [Authored] internal bool _checkConnection = true;
 
     private bool _firstEnable = true;
+
+    private static BattleModeButtonController Pressed => _pressed.Value!;
 
     private bool IsConnected => !_checkConnection || MobileScriptableObjectHolder.Instance.OrNone()?.MobileGameRunTimeData.APIstatus != APIStatus.NoConnection;
 
@@ -24,14 +30,19 @@ public sealed class BattleModeButtonController : Component
 
     public void OnPressed()
     {
+        var wasStarting = _isStarting.Value;
+        // Only who has left that button's page may press another.
+        if (wasStarting && Pressed.IsActiveAndEnabled) return;
+        (_isStarting.Value, _pressed.Value) = (true, this);
         _view.Enabled = _firstEnable = false;
-        PlayFabGameManager.Instance.RequestGetBattleModeRanking(() => PlayFabGameManager.RequestServerTime(StartAt, Fail), Fail);
+        if (!wasStarting) PlayFabGameManager.Instance.RequestGetBattleModeRanking(static () => PlayFabGameManager.RequestServerTime(StartAt, Fail), Fail);
 
-        void Fail() => StartBattleModeResult(false, "Service unavailable!");
+        static void Fail() => Pressed.StartBattleModeResult(false, "Service unavailable!");
     }
 
     public void StartBattleModeResult(bool success, string message)
     {
+        _isStarting.Value = false;
         if (this.IsAlive()) _view.Enabled = true;
         // Who has gone elsewhere meanwhile is not dragged into a battle.
         if (!IsActiveAndEnabled) BattleModeManager.Disconnect();
@@ -43,10 +54,14 @@ public sealed class BattleModeButtonController : Component
 
     protected override void OnEnabled() => _view.ConnectionEstablished = IsConnected;
 
-    private void StartAt(DateTime serverTime)
+    private static void StartAt(DateTime serverTime)
     {
-        if (!this.IsAlive()) return;
+        if (!Pressed.IsActiveAndEnabled)
+        {
+            Pressed.StartBattleModeResult(false, "");
+            return;
+        }
         PlayFabEventManager.Instance.BattleModeEventData.StartMatchingTimestampPlayerA = serverTime;
-        BattleModeManager.Instance!.TryStartBattleMode(StartBattleModeResult);
+        BattleModeManager.Instance!.TryStartBattleMode(static (success, message) => Pressed.StartBattleModeResult(success, message));
     }
 }
