@@ -68,6 +68,7 @@ internal static class BattleTexts
         { "Your game was not ready in time.\nThat counts as a defeat.", "لم تكن لعبتك جاهزة في الوقت المحدد.\nيُحتسب ذلك هزيمة." },
         { "Battle called off", "أُلغيت المعركة" },
         { "It could not be played to its end.\nNobody's rating has changed.", "تعذر إكمالها.\nلم يتغير تصنيف أحد." },
+        { "Your game dropped out before the end.\nThat counts as a defeat.", "خرجت لعبتك من المعركة قبل نهايتها.\nيُحتسب ذلك هزيمة." },
         { "The server is stopping.", "الخادم يتوقف عن العمل." },
         { "This account is connected too often.", "هذا الحساب متصل من أماكن أكثر من المسموح." },
         { "Failed to join matchmaking lobby!", "تعذر الانضمام إلى ردهة البحث!" },

@@ -17,6 +17,8 @@ public sealed partial class BattleModeManager : Component
     // Seconds for which a minimised game keeps its connection.
     public const float MATCHMAKING_KEEP_ALIVE_IN_BACKGROUND = 5, TRAINING_LEVEL_KEEP_ALIVE_IN_BACKGROUND = 20, STANDARD_KEEP_ALIVE = 60;
 
+    private const float SecondsBetweenReads = 2;
+
     private static readonly PerRun<BattleModeManager?> _instance = new(() => null);
 
     [Authored] internal BattleModePlayData _playData = null!;
@@ -57,7 +59,11 @@ public sealed partial class BattleModeManager : Component
 
     public void NotifyGameEnd() => KeepAlive(STANDARD_KEEP_ALIVE, disconnects: false);
 
-    public void ExitBattleModeWithError(string error) => Exit(() => ErrorMessage.Show("Error", error));
+    public void ExitBattleModeWithError(string error)
+    {
+        Exit(() => ErrorMessage.Show("Error", error));
+        if (_playData.OtherPlayer.Nickname is not null && !_playData.IsSettled) MonoHook.Instance.StartStep(LearnResult());
+    }
 
     protected override void OnCreated()
     {
@@ -162,6 +168,24 @@ public sealed partial class BattleModeManager : Component
     {
         PlayFabGameManager.Instance.RequestGetBattleModeRanking();
         Exit(static () => ErrorMessage.Show(isError: false, "Battle lost", "Your game was not ready in time.\nThat counts as a defeat.", null, Okay));
+    }
+
+    /// <summary>Reads the rating until the service has settled the battle that this client has dropped out of, or never will.</summary>
+    private IEnumerator<Wait> LearnResult()
+    {
+        var (backend, settledBy) = (PlayFabGameManager.Instance, Time.Real + 2 * BattleProtocol.Timeout.TotalSeconds);
+        var (before, ratingIfLost) = (backend.Battles, EloRatingCalculator.RatingAfter(_playData.LocalPlayer.Rating, _playData.OtherPlayer.Rating, BattleResult.Defeat));
+        for (var isOver = false; !isOver;)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenReads);
+            yield return Wait.Until(static () => MobileMainMenuController.Instance.IsAlive());
+            var (askedAt, isRead) = (Time.Real, (bool?)null);
+            backend.RequestGetBattleModeRanking(() => isRead = true, () => isRead = false);
+            yield return Wait.Until(() => isRead is not null);
+            isOver = isRead == true && (backend.Battles != before || askedAt > settledBy);
+        }
+        if (backend.Battles == (before.Played + 1, before.Won) && _userRecord.EloRank == ratingIfLost)
+            ErrorMessage.Show(isError: false, "Battle lost", "Your game dropped out before the end.\nThat counts as a defeat.", null, Okay);
     }
 
     private static ButtonData Okay => new("Okay", IsImportant: true);

@@ -293,16 +293,25 @@ public sealed class DuelTests : IDisposable
         duel.Match();
     }
 
-    [Fact]
-    public void A_lost_line_is_told_in_the_menu_and_loses_the_battle()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lost_line_is_told_in_the_menu_and_so_is_the_defeat_if_it_was_one(bool hostSurrenders)
     {
         using var duel = new Duel(_folder);
         duel.Match();
         duel.UntilPlaying();
-        duel.Guest.Do(BattleModeManager.SimulateNetworkDisconnect);
+        duel.Guest.Do(static () =>
+        {
+            BattleModeManager.SimulateNetworkDisconnect();
+            SharedRecords.Player.Value.UpdateTotalEloRank(300);
+        });
+        if (hostSurrenders) duel.Host.Do(static () => Scenes.Find<BattleModeController>()!.Surrender());
         duel.Until(duel.Guest, static () => MobileMainMenuController.Instance is not null && MenuVisit.Shown == UIElementID.ErrorMessage);
         duel.Guest.Visit.ExpectError("ClientTimeout");
-        AssertResult(duel, Victory, duel.Guest);
+        duel.Seconds(25);
+        AssertResult(duel, hostSurrenders ? Defeat : Victory, duel.Guest);
+        Assert.Equal((hostSurrenders ? 10 : 0, !hostSurrenders), duel.Guest.Ask(static () => (SharedRecords.Player.Value.EloRank, MenuVisit.Says("Battle lost"))));
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public sealed partial class PlayFabGameManager
 {
     private const int TopRows = 100, RowsAround = 20, RowsAbovePlayer = RowsAround / 2;
 
+    /// <summary>The player's battles, as of the last answer about their rank.</summary>
+    public (int Played, int Won) Battles { get; private set; }
+
     public static BattleModeLeaderboardUserData ProcessLeaderboardData(LeaderboardEntry entry)
     {
         Wire.TryRead<AvatarUrlData>(entry.Profile?.AvatarUrl, out var battles);
@@ -76,6 +79,8 @@ public sealed partial class PlayFabGameManager
     public void UpdateLeaderboardPlayerData(LeaderboardEntry? entry, int offset)
     {
         if (entry is null) return;
+        var row = ProcessLeaderboardData(entry);
+        Battles = (row.BattlesPlayed, row.BattlesWon);
         _mobileUserRecord.UpdateTotalEloRank(entry.Value);
         _mobileUserRecord.UpdateTotalRankPosition(entry.Position + offset);
     }
