@@ -71,6 +71,17 @@ internal static class BattleTexts
         { "Your game dropped out before the end.\nThat counts as a defeat.", "خرجت لعبتك من المعركة قبل نهايتها.\nيُحتسب ذلك هزيمة." },
         { "The server is stopping.", "الخادم يتوقف عن العمل." },
         { "This account is connected too often.", "هذا الحساب متصل من أماكن أكثر من المسموح." },
+        { "Error!", "خطأ!" },
+        {
+            "Unexpected operation! Tried to start battle mode, but the battle mode already seems to be running!",
+            "عملية غير متوقعة! حاولت اللعبة بدء معركة، لكن يبدو أن معركة أخرى جارية بالفعل!"
+        },
+        { "Exit to menu", "الخروج إلى القائمة" },
+        { "Do nothing", "لا تفعل شيئًا" },
+        { "Exited battle mode. If this issue persists, please contact the developers.", "خرجت من المعركة. إذا استمرت المشكلة فتواصل مع المطورين." },
+        { "Player already in room!", "اللاعب في غرفة بالفعل!" },
+        { "JoinOrCreateRandomRoom failed with return code {0} and message '{1}'.", "تعذر الانضمام إلى غرفة أو إنشاؤها. الرمز: {0}، والرسالة: «{1}»." },
+        { "No room can be opened now.", "لا يمكن فتح غرفة الآن." },
         { "Failed to join matchmaking lobby!", "تعذر الانضمام إلى ردهة البحث!" },
         { "The server runs another version of the game.", "يعمل الخادم بإصدار آخر من اللعبة." },
         { "Your login has expired.", "انتهت صلاحية تسجيل دخولك." },

@@ -172,7 +172,8 @@ public sealed partial class BattleModeManager
     {
         // The last try may have been answered late, with a room.
         if (!_isSearching) return;
-        ExitBattleModeWithError(PageTexts.Format("JoinOrCreateRandomRoom failed with return code {0} and message '{1}'.", code, message));
+        var reason = PageTexts.Of(message) is { Exists: true } text ? text.Text : message;
+        ExitBattleModeWithError(PageTexts.Format("JoinOrCreateRandomRoom failed with return code {0} and message '{1}'.", code, reason));
     }
 
     private void OnRoomJoined()
