@@ -48,13 +48,21 @@ public sealed class DurabilityTests
     }
 
     [Fact]
+    public async Task Several_checks_that_it_can_be_written_leave_nothing_behind()
+    {
+        await using var services = await TestServices.Open();
+        await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => services.Database.CheckWriting()));
+        Assert.Equal(1, await services.Database.Read(sql => sql.Number($"select count(*) from schema_step")));
+    }
+
+    [Fact]
     public async Task A_database_of_a_later_version_is_not_touched()
     {
         using var folder = new OwnFolder();
         var path = Path.Combine(folder, "later.db");
         await using (var later = await SqliteDatabase.Open(path)) await later.Write(sql => sql.Execute($"insert into schema_step values (99)"));
         var written = await File.ReadAllBytesAsync(path);
-        await Assert.ThrowsAsync<InvalidDataException>(() => SqliteDatabase.Open(path));
+        await Assert.ThrowsAsync<NotSupportedException>(() => SqliteDatabase.Open(path));
         Assert.Equal(written, await File.ReadAllBytesAsync(path));
     }
 

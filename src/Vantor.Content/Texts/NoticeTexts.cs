@@ -1,6 +1,6 @@
 namespace Vantor.Content;
 
-/// <summary>What the message popup says of damaged files and of a server that can't be used. No page is built with these.</summary>
+/// <summary>What the message popup says of damaged files, of the account and of a server that can't be used. No page is built with these.</summary>
 internal static class NoticeTexts
 {
     public static Translations Pages => new()
@@ -8,6 +8,12 @@ internal static class NoticeTexts
         { "Saved data is damaged", "البيانات المحفوظة تالفة" },
         { "The game goes on without it.", "ستتابع اللعبة من دونها." },
         { "It is kept in the data folder as:", "بقيت في مجلد البيانات باسم:" },
+        { "This is a new account", "هذا حساب جديد" },
+        { "The one that you played on last is gone.", "الحساب الذي لعبت به آخر مرة لم يعد موجودًا." },
+        { "Gold, purchases and rating start anew.", "يبدأ الذهب والمشتريات والتصنيف من جديد." },
+        { "If you have a copy of {0}, close the game and put it back.", "إن كانت لديك نسخة من {0} فأغلق اللعبة وأعد النسخة إلى مكانها." },
+        { "Update the game", "حدّث اللعبة" },
+        { "A later version has saved your account. Until you update, you play offline.", "حسابك محفوظ بإصدار أحدث. ستلعب دون اتصال حتى تحدّث اللعبة." },
         { "The server does not answer", "الخادم لا يجيب" },
         { "Check the address and your connection.", "تحقق من العنوان ومن اتصالك." },
         { "This is not your server", "هذا ليس خادمك" },

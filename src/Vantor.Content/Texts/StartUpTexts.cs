@@ -75,6 +75,7 @@ internal static class StartUpTexts
         // ---- what went wrong ----
         { "OK", "حسنًا" },
         { "NO NETWORK\nCONNECTION", "لا يوجد اتصال\nبالشبكة" },
+        { "Not saved in your account", "لم تُحفظ في حسابك" },
         { "No points this time", "لا نقاط هذه المرة" },
         { "Levels are missing", "بعض المراحل ناقصة" },
         { "They have to be downloaded once.\nConnect to the internet and try again.", "يجب تنزيلها مرة واحدة.\nاتصل بالإنترنت وحاول مجددًا." },
@@ -85,8 +86,8 @@ internal static class StartUpTexts
         { "Something in it is broken. The game goes on where you paused it.", "هناك خلل ما. ستتابع اللعبة من حيث أوقفتها." },
         { "Nothing can be saved", "لا يمكن حفظ شيء" },
         {
-            "The disk is full, or the game may not write to its folder. Results and settings will be lost when you leave.",
-            "القرص ممتلئ أو لا يسمح للعبة بالكتابة في مجلدها. ستضيع النتائج والإعدادات عند الخروج."
+            "The disk is full, or the game may not read and write its files. Results, gold and settings may be lost when you leave.",
+            "القرص ممتلئ أو لا يسمح للعبة بقراءة ملفاتها والكتابة فيها. قد تضيع النتائج والذهب والإعدادات عند الخروج."
         },
     };
 }

@@ -112,14 +112,20 @@ public sealed class MobileScriptableObjectHolder : Component
     }
 
     /// <summary>Once is enough: players may not care, or can't help it.</summary>
-    private void WarnOfLoss()
+    internal void WarnOfLoss()
     {
         if (_isWarned) return;
         _isWarned = true;
         // The menu that is just opening can't show anything yet.
-        this.InvokeNextFrame(static () => ErrorMessage.Show("Nothing can be saved",
-            "The disk is full, or the game may not write to its folder. Results and settings will be lost when you leave.",
-            null, new ButtonData("Okay", IsImportant: true)));
+        this.InvokeNextFrame(TellOfLoss);
+    }
+
+    internal void TellOfLoss()
+    {
+        _isWarned = true;
+        ErrorMessage.Show("Nothing can be saved",
+            "The disk is full, or the game may not read and write its files. Results, gold and settings may be lost when you leave.",
+            null, new ButtonData("Okay", IsImportant: true));
     }
 
     // Here and not in the menu: a run may begin with a level, which goes by the player's settings too.

@@ -77,7 +77,7 @@ internal sealed class Node(WebApplication app, Database database, ServerAddress 
         {
             return options.Database is { } shared ? await PostgresDatabase.Open(shared) : await SqliteDatabase.Open(folder.PrepareDatabase());
         }
-        catch (Exception error) when (error is DbException or IOException or InvalidDataException or SocketException)
+        catch (Exception error) when (error is DbException or IOException or InvalidDataException or NotSupportedException or SocketException)
         {
             throw new StartException($"{(options.Database is null ? folder.DatabaseFile : "PostgreSQL")} can't be used: {error.Message}");
         }

@@ -55,7 +55,7 @@ internal static class Schema
     {
         await sql.Execute($"create table if not exists schema_step (number bigint primary key)");
         var taken = await sql.Number($"select max(number) from schema_step") ?? 0;
-        if (taken > _steps.Length) throw new InvalidDataException("A later version of the game has written this database.");
+        if (taken > _steps.Length) throw new NotSupportedException("A later version of the game has written this database.");
         for (var step = (int)taken; step < _steps.Length; step++)
         {
             await sql.Execute($"insert into schema_step (number) values ({step + 1})");

@@ -8,7 +8,7 @@ public sealed class SqliteDatabase : Database
     /// <summary>In place of a path: a database that goes with its object.</summary>
     public const string InMemory = ":memory:";
 
-    private const int SqlError = 1, ReadOnly = 8, Corrupt = 11, CantOpen = 14, NotADatabase = 26;
+    private const int SqlError = 1, Corrupt = 11, NotADatabase = 26;
 
     private readonly SqliteConnection _connection;
     private readonly SemaphoreSlim _turn = new(1);
@@ -19,18 +19,19 @@ public sealed class SqliteDatabase : Database
 
     protected override string SelfNumberingKey => "integer primary key";
 
-    /// <summary>Opens or makes the file.</summary>
+    /// <summary>Opens or makes the file. One that is there is read whole first, to find damage before anything is written.</summary>
     /// <param name="path">Or <see cref="InMemory"/>.</param>
-    /// <param name="checksPages">Reads the whole file first, to find damage before anything is written.</param>
-    /// <exception cref="InvalidDataException">The fault lies with the file.</exception>
-    /// <exception cref="IOException">The fault lies elsewhere and may pass, such as a full disk.</exception>
-    public static async Task<SqliteDatabase> Open(string path, bool checksPages = false)
+    /// <exception cref="InvalidDataException">What the file holds is damaged.</exception>
+    /// <exception cref="NotSupportedException">A later version has written it.</exception>
+    /// <exception cref="IOException">The fault lies elsewhere and may pass, such as a full disk or a missing right.</exception>
+    public static async Task<SqliteDatabase> Open(string path)
     {
         var database = new SqliteDatabase(path);
         try
         {
             database._connection.Open();
-            if (checksPages && database.Pragma("quick_check(1)") is string verdict and not "ok") throw new InvalidDataException(verdict);
+            ReadAhead(path);
+            if (database.Pragma("quick_check(1)") is string verdict and not "ok") throw new InvalidDataException($"It is damaged: {verdict.ReplaceLineEndings(" ")}");
             database.Pragma("journal_mode = wal");
             database.Pragma("synchronous = full");
             await database.Migrate();
@@ -40,7 +41,8 @@ public sealed class SqliteDatabase : Database
         {
             await database.DisposeAsync();
             if (error is not SqliteException failure) throw;
-            throw failure.SqliteErrorCode is SqlError or ReadOnly or Corrupt or CantOpen or NotADatabase
+            // An error in our own statements: the tables are not ours.
+            throw failure.SqliteErrorCode is SqlError or Corrupt or NotADatabase
                 ? new InvalidDataException(error.Message, error)
                 : new IOException(error.Message, error);
         }
@@ -77,6 +79,18 @@ public sealed class SqliteDatabase : Database
         {
             _turn.Release();
         }
+    }
+
+    /// <summary>
+    /// The check goes through the file in the order of its trees, and from a disk that takes four times as long as front to back.
+    /// Nothing may be locked yet: closing a file ends all locks that its process has on it.
+    /// </summary>
+    private static void ReadAhead(string path)
+    {
+        if (!File.Exists(path)) return;
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
+        var part = new byte[1 << 20];
+        while (file.Read(part) > 0) { }
     }
 
     private object? Pragma(string text)

@@ -72,18 +72,65 @@ public sealed class LocalServicesTests : IDisposable
 
         using var menu = new MenuVisit(_folder);
         menu.Until(() => menu.Shows("Saved data is damaged"));
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("services.db.unreadable"));
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("services.db.unreadable") && label.Text.Contains("start anew"));
         Assert.Equal(damaged, File.ReadAllBytes(DatabasePath + ".unreadable"));
         Assert.True(PlayFabAuthService.IsLoggedIn);
+        menu.Click("Okay");
+        Assert.Equal(UIElementID.MobileMenuHome, MenuVisit.Shown);
     }
 
-    [Fact]
-    public void Without_any_database_the_game_is_offline()
+    [Theory]
+    [InlineData(LocalServices.DatabaseFile, "Nothing can be saved")]
+    [InlineData(DeviceSecret.FileName, "Nothing can be saved")]
+    [InlineData("create trigger full_disk before insert on ticket begin select raise(abort, 'the disk is full'); end", "Nothing can be saved")]
+    [InlineData("insert into schema_step values (99)", "Update the game")]
+    public async Task A_sound_account_that_cannot_be_used_stays_and_the_player_is_told_why(string fileOrChange, string title)
     {
-        Directory.CreateDirectory(DatabasePath);
+        using (var first = new OnlineRun(_folder)) first.SignIn();
+        if (Path.Combine(_folder, fileOrChange) is var file && File.Exists(file))
+        {
+            // As good as one that is closed to the user, and closed to root too.
+            File.Delete(file);
+            Directory.CreateDirectory(file);
+        }
+        else
+        {
+            await using var database = await SqliteDatabase.Open(DatabasePath);
+            await database.Write(sql => sql.Execute(System.Runtime.CompilerServices.FormattableStringFactory.Create(fileOrChange)));
+        }
+
         using var menu = new MenuVisit(_folder);
+        menu.Until(() => menu.Shows(title));
+        menu.Click("Okay");
+        menu.Seconds(5);
         Assert.Equal((UIElementID.MobileMenuHome, false), (MenuVisit.Shown, PlayFabAuthService.IsLoggedIn));
-        Assert.Contains(menu.Warnings, warning => warning.Contains("can't be opened"));
+        menu.Click("Free gold");
+        Assert.True(menu.Shows(title));
+        Assert.Empty(Directory.GetFiles(_folder, "*.unreadable"));
+        if (title == "Nothing can be saved") menu.ExpectError(title, times: 2);
+    }
+
+    [Theory]
+    [InlineData(DeviceSecret.FileName)]
+    [InlineData(LocalServices.DatabaseFile)]
+    public void Who_has_lost_their_account_is_told_once_and_which_file_brings_it_back(string file)
+    {
+        const string news = "This is a new account";
+        var (path, copy) = (Path.Combine(_folder, file), Path.Combine(_folder, "copy"));
+        Assert.False(IsTold());
+        File.Move(path, copy);
+        Assert.True(IsTold());
+        Assert.False(IsTold());
+        File.Move(copy, path, overwrite: true);
+        Assert.False(IsTold());
+
+        bool IsTold()
+        {
+            using var menu = new MenuVisit(_folder);
+            menu.Until(() => PlayFabAuthService.IsLoggedIn);
+            menu.Frames();
+            return menu.Shows(news) && Scenes.FindAll<Label>().Exists(label => label.Text.Contains($"a copy of {file}"));
+        }
     }
 
     [Fact]

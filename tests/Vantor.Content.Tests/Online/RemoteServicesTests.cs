@@ -74,7 +74,7 @@ public sealed class RemoteServicesTests
             OnlineRun.UserRecord.UpdateTotalEloRank(100 + number);
             OnlineRun.UserRecord.SaveLocalData();
             PlayFabAuthService.RememberMeId = $"remembered at {number}";
-            secrets.Add(DeviceSecret.ForLogin);
+            secrets.Add(DeviceSecret.ForLogin!);
         }
         Assert.Distinct(secrets);
 

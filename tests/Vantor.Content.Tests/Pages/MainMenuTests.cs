@@ -144,7 +144,7 @@ public sealed class MainMenuTests : IDisposable
         menu.Click("Play");
         PlaySession(menu);
         Assert.True(menu.Shows("Play again"));
-        Assert.False(menu.Shows("Nothing can be saved"));
+        Assert.Equal((true, false), (menu.Shows("Not saved in your account"), menu.Shows("Nothing can be saved")));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Vantor.Online;
 using Vantor.Records;
 
 namespace Vantor.Frontend;
@@ -18,8 +19,14 @@ public abstract class MobileMenuAction : Component
     public static bool CheckInternetRequirement()
     {
         if (MobileScriptableObjectHolder.Instance.OrNone()?.MobileGameRunTimeData.APIstatus != APIStatus.NoConnection) return false;
-        MenuController.Instance.OrNone()?.PushPopupElement(UIElementID.MobileNoInternetPopUp);
+        TellOffline();
         return true;
+    }
+
+    /// <summary>Tells the player why the services don't answer.</summary>
+    public static void TellOffline()
+    {
+        if (!AccountTrouble.Tell()) MenuController.Instance.OrNone()?.PushPopupElement(UIElementID.MobileNoInternetPopUp);
     }
 
     /// <summary>To a number of decimals, exact halves to the even neighbour.</summary>

@@ -5,7 +5,7 @@ using Vantor.Services;
 
 namespace Vantor.Frontend;
 
-/// <summary>Tells the player why their server can't be used. It belongs in the menu: no session is interrupted for it.</summary>
+/// <summary>Tells the player why their server or their account can't be used. It belongs in the menu: no session is interrupted for it.</summary>
 public sealed class ServerNotice : Component
 {
     private RemoteServices? _services;
@@ -14,7 +14,8 @@ public sealed class ServerNotice : Component
 
     protected override void OnUpdate()
     {
-        if (_services is null || !MobileStartUpLoader.IsPreLoadedDone || MenuController.Instance.OrNone()?.ActiveElement.OrNone()?.ID == UIElementID.ErrorMessage) return;
+        if (!MobileStartUpLoader.IsPreLoadedDone || MenuController.Instance.OrNone()?.ActiveElement.OrNone()?.ID == UIElementID.ErrorMessage) return;
+        if (AccountTrouble.TellNews() || _services is null) return;
         if (_services.TakeTrouble() is var trouble && trouble == ServerTrouble.None) return;
         var (title, advice) = trouble switch
         {

@@ -1,5 +1,6 @@
 using Vantor.Game.Runtime;
 using Vantor.Localization;
+using Vantor.Online;
 
 namespace Vantor.Frontend;
 
@@ -17,7 +18,11 @@ public sealed class SetAsideNotice : Component
             PageTexts.Format("The game goes on without it."),
             PageTexts.Format("It is kept in the data folder as:"),
             .. names,
+            .. FindAccountFile(names) is { } lost ? AccountTrouble.DescribeLoss(lost) : [],
         ];
         ErrorMessage.Show(false, "Saved data is damaged", string.Join('\n', lines), null, new ButtonData("Okay", IsImportant: true));
     }
+
+    private static string? FindAccountFile(string[] names) => Array.Find([LocalServices.DatabaseFile, DeviceSecret.FileName],
+        file => Array.Exists(names, name => name.StartsWith(file, StringComparison.Ordinal)));
 }

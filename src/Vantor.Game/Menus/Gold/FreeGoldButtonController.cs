@@ -11,7 +11,7 @@ public sealed class FreeGoldButtonController : Component
         if (MobileMenuAction.CheckInternetRequirement()) return;
         PlayFabGameManager.Instance.RequestGetProgressiveFreeGoldData(
             () => IfStillShown(() => this.Require<MobileMenuActionPopUp>().OpenPopUp()),
-            () => IfStillShown(static () => MenuController.Instance.OrNone()?.PushPopupElement(UIElementID.MobileNoInternetPopUp)));
+            () => IfStillShown(MobileMenuAction.TellOffline));
     }
 
     private void IfStillShown(Action action)

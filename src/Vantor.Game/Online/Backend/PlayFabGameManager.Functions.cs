@@ -112,7 +112,11 @@ public sealed partial class PlayFabGameManager
             }
             UpdateGoldBalance(balance);
             onBalance?.Invoke(balance);
-        }, _ => onError?.Invoke());
+        }, _ =>
+        {
+            AccountTrouble.Tell();
+            onError?.Invoke();
+        });
 
     private static string Argument(params ReadOnlySpan<(string Key, string Value)> members)
     {

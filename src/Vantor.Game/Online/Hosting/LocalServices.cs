@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Data.Common;
 using System.Security.Cryptography;
 using Vantor.Records;
 using Vantor.Services;
@@ -14,7 +15,7 @@ public sealed class LocalServices(Economy? economy) : Module
     public const string DatabaseFile = "services.db";
 
     /// <summary>Under a fixed frame time this frame waits for the database, so that a notice about it always comes at one time.</summary>
-    private const int FrameOfOpening = 10;
+    internal const int FrameOfOpening = 10;
 
     // From the queue to the run's thread.
     private readonly ConcurrentQueue<Action> _notices = new();
@@ -36,9 +37,20 @@ public sealed class LocalServices(Economy? economy) : Module
     public Task<WebResponse> Answer(WebCall call)
     {
         var request = new ServiceRequest(call.Method, call.Path, call.Fields, call.Headers.GetValueOrDefault(ServiceRequest.TicketHeader), Time.UtcNow);
-        return Enqueue(async core => core is not null && await core.Handle(request) is var response
-            ? new WebResponse(response.Status, response.Text)
-            : WebResponse.Unreachable("The services have no database."));
+        return Enqueue(async core =>
+        {
+            if (core is null) return WebResponse.Unreachable("The services have no database.");
+            try
+            {
+                var response = await core.Handle(request);
+                return new WebResponse(response.Status, response.Text);
+            }
+            catch (DbException e)
+            {
+                _notices.Enqueue(() => NoteFailure(e.Message));
+                return WebResponse.Unreachable(e.Message);
+            }
+        });
     }
 
     protected override void OnInstalled()
@@ -89,7 +101,7 @@ public sealed class LocalServices(Economy? economy) : Module
             if (path != SqliteDatabase.InMemory) Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             try
             {
-                return await SqliteDatabase.Open(path, checksPages: true);
+                return await SqliteDatabase.Open(path);
             }
             catch (InvalidDataException damage) when (File.Exists(path))
             {
@@ -100,9 +112,21 @@ public sealed class LocalServices(Economy? economy) : Module
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            Warn($"\"{DatabaseFile}\" can't be opened, so the game is offline: {e.Message}");
+            _notices.Enqueue(() => NoteFailure(e.Message));
             return null;
         }
+        catch (NotSupportedException e)
+        {
+            Warn($"\"{DatabaseFile}\" can't be used, so the game is offline: {e.Message}");
+            _notices.Enqueue(AccountTrouble.NoteLaterVersion);
+            return null;
+        }
+    }
+
+    private static void NoteFailure(string reason)
+    {
+        Log.Once(DatabaseFile, $"\"{DatabaseFile}\" can't be used, so the game is offline: {reason}");
+        AccountTrouble.NoteClosedFile();
     }
 
     private void Warn(string text) => _notices.Enqueue(() => Log.Warning(text));

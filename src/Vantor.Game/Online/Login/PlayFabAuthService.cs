@@ -72,8 +72,11 @@ public static partial class PlayFabAuthService
     }
 
     /// <param name="callback">Gets the answer, or none, in place of the events.</param>
-    public static void SilentlyAuthenticate(Action<LoginResult?>? callback = null) =>
-        LogIn(BackendCalls.DeviceLogin(Options, DeviceSecret.ForLogin, DeviceFacts.Model, RuntimeInformation.OSDescription), callback);
+    public static void SilentlyAuthenticate(Action<LoginResult?>? callback = null)
+    {
+        if (DeviceSecret.ForLogin is { } secret) LogIn(BackendCalls.DeviceLogin(Options, secret, DeviceFacts.Model, RuntimeInformation.OSDescription), callback);
+        else OnLoginErrorHandler(new BackendError(BackendErrorCode.Unreachable, $"\"{DeviceSecret.FileName}\" can't be read"), callback);
+    }
 
     public static void AuthenticateEmailPassword()
     {
@@ -115,7 +118,7 @@ public static partial class PlayFabAuthService
 
     public static void UnlinkSilentAuth() => SilentlyAuthenticate(static login =>
     {
-        if (login is not null) BackendClient.Send(BackendCalls.UnlinkDevice(DeviceSecret.ForLogin), null, null);
+        if (login is not null) BackendClient.Send(BackendCalls.UnlinkDevice(DeviceSecret.ForLogin!), null, null);
     });
 
     /// <summary>Asks for what proves to the realtime service who is connecting. A failure counts as a lost login.</summary>
@@ -162,6 +165,7 @@ public static partial class PlayFabAuthService
     {
         (PlayFabId, SessionTicket, Now.LastError) = (login.PlayerId, login.SessionTicket, null);
         (IsLoggedIn, IsAuthenticating) = (true, false);
+        AccountTrouble.NoteLogin(login.PlayerId);
     }
 
     private static void AnnouncePasswordLogin(LoginResult login)

@@ -12,7 +12,7 @@ namespace Vantor.Session;
 /// </summary>
 public sealed class StatsPanelController : Component
 {
-    private const string NoConnectionText = "NO NETWORK\nCONNECTION", NoPointsText = "No points this time";
+    private const string NoConnectionText = "NO NETWORK\nCONNECTION", NotSavedText = "Not saved in your account", NoPointsText = "No points this time";
 
     [Authored] internal MobileAPIHelper.ScoreCalling _scoreCalling;
     [Authored] internal StatsHolder _scoresStatsHolder = null!;
@@ -159,7 +159,7 @@ public sealed class StatsPanelController : Component
         (_scoresStatsHolder.HasValue, _scoresStatsHolder.UseOverrideIcon) = (isValid, !isValid);
 
         var isOffline = IsOffline;
-        if (isOffline) _percentileStatsHolder.OverrideText = NoConnectionText;
+        if (isOffline) _percentileStatsHolder.OverrideText = AccountTrouble.IsKnown ? NotSavedText : NoConnectionText;
         else _percentileStatsHolder.Value = null;
         (_percentileStatsHolder.HasValue, _percentileStatsHolder.UseOverrideIcon) = (false, !isOffline);
         ShowList(stats, null);
