@@ -46,6 +46,31 @@ public sealed class StartTests : ServerTest
     }
 
     [Fact]
+    public async Task A_damaged_page_is_found_at_the_start()
+    {
+        (await Start()).Kill();
+        Assert.NotNull(await Tamper(sql => sql.Number($"select max(number) from schema_step")));
+        await using (var file = File.OpenWrite(Path.Combine(Folder, "services.db")))
+        {
+            file.Position = 3 * 4096;
+            file.Write(new byte[4096]);
+        }
+        var failure = await Assert.ThrowsAsync<InvalidOperationException>(() => Start());
+        Assert.Matches("^Exit code 2: [^\n]*services.db[^\n]*damaged[^\n]*\n?$", failure.Message);
+    }
+
+    [Fact]
+    public async Task Health_tells_whether_anything_can_be_written_and_recovers_by_itself()
+    {
+        var server = await Start();
+        using var visitor = new RemotePlayer(server.Address);
+        await Tamper(sql => sql.Execute($"create trigger full_disk before insert on schema_step begin select raise(abort, 'the disk is full'); end"));
+        await Until(async () => (await visitor.Get("/health")).Status == 503);
+        await Tamper(sql => sql.Execute($"drop trigger full_disk"));
+        await Until(async () => (await visitor.Get("/health")).Status == 200);
+    }
+
+    [Fact]
     public async Task A_client_tells_what_is_wrong_with_a_server_and_gets_no_account_there()
     {
         using var key = RSA.Create(2048);

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Diagnostics;
 using System.Text;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.WebUtilities;
@@ -16,6 +17,10 @@ internal sealed class Endpoints(ServiceCore core, Database database, Gate gate, 
         _otherVersion = Refusal(400, BackendErrorCode.OtherTitle, "the server runs another version of the game"),
         _stopping = Refusal(503, BackendErrorCode.Unreachable, "the server is stopping"),
         _noDatabase = Refusal(503, BackendErrorCode.Unreachable, "the server's database has failed");
+
+    private readonly Lock _checking = new();
+    private Task? _check;
+    private long _checkedAt;
 
     public async Task Answer(HttpContext context)
     {
@@ -83,8 +88,19 @@ internal sealed class Endpoints(ServiceCore core, Database database, Gate gate, 
 
     private async Task<ServiceResponse> CheckHealth()
     {
-        await database.Read(static sql => sql.Number($"select max(number) from schema_step"));
+        await CheckWriting();
         return new(200, FormattableString.Invariant($$"""{"status":"ok","players":{{metrics.Players}},"rooms":{{metrics.Rooms}}}"""));
+    }
+
+    /// <summary>Anybody may ask, so that one write a second serves all.</summary>
+    private Task CheckWriting()
+    {
+        lock (_checking)
+        {
+            if (_check is null || (_check.IsCompleted && Stopwatch.GetElapsedTime(_checkedAt) > TimeSpan.FromSeconds(1)))
+                (_check, _checkedAt) = (Task.Run(database.CheckWriting), Stopwatch.GetTimestamp());
+            return _check;
+        }
     }
 
     private static void Decode(string? text, Dictionary<string, string> fields)
