@@ -15,6 +15,8 @@ try
     using var hurry = new CancellationTokenSource();
     using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+    // After "nohup" the system goes on ignoring it.
+    using var hangup = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop);
 
     await using var node = await Node.Start(options);
     Console.WriteLine($"--server {node.Address}");
@@ -30,7 +32,8 @@ try
     void Stop(PosixSignalContext signal)
     {
         signal.Cancel = true;
-        if (!stop.TrySetResult()) hurry.Cancel();
+        // A terminal that is closed sends SIGHUP twice.
+        if (!stop.TrySetResult() && signal.Signal != PosixSignal.SIGHUP) hurry.Cancel();
     }
 }
 catch (StartException error)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.WebSockets;
 using static Vantor.Services.ServiceMessage;
 
@@ -67,6 +68,47 @@ public sealed class StopTests : ServerTest
                 // The server is dead.
             }
         }
+    }
+
+    [Fact]
+    public async Task Backed_up_and_restored_as_the_page_says_after_a_kill_it_has_the_accounts_of_the_backup()
+    {
+        var page = await File.ReadAllTextAsync(Path.Combine(AppContext.BaseDirectory, "server.md"));
+        var commands = page[page.IndexOf("### Backups", StringComparison.Ordinal)..].Split("```");
+        var (backUp, restore) = (commands[1], commands[3]);
+
+        var server = await Start();
+        using var early = await RemotePlayer.SignIn(server.Address);
+        server.Kill();
+        await Run(backUp);
+        server = await Start();
+        for (var late = 0; late < 20; late++) (await RemotePlayer.SignIn(server.Address)).Dispose();
+        server.Kill();
+        await Run(restore);
+
+        server = await Start();
+        using var returned = await RemotePlayer.SignIn(server.Address, early.Secret);
+        Assert.Equal(1, await Tamper(sql => sql.Number($"select count(*) from account")));
+
+        async Task Run(string lines)
+        {
+            using var shell = Process.Start(new ProcessStartInfo("bash", ["-e", "-c", lines]) { WorkingDirectory = Folder })!;
+            await shell.WaitForExitAsync();
+            Assert.Equal(0, shell.ExitCode);
+        }
+    }
+
+    [Fact]
+    public async Task A_closed_terminal_stops_it_as_gently_and_its_second_signal_hurries_nothing()
+    {
+        var server = await Start();
+        var (master, guest) = await Battle(server);
+        server.HangUp();
+        await Until(async () => (await master.Player.Get("/health")).Status == 503);
+        server.HangUp();
+        await Task.WhenAll(master.Finish(5), guest.Finish(3));
+        await Task.WhenAll(master.Leave(), guest.Leave());
+        Assert.Equal(0, await server.Exit());
     }
 
     [Fact]

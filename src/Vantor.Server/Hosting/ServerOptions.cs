@@ -22,7 +22,8 @@ internal sealed class ServerOptions
           --node ADDRESS:PORT     where the other nodes reach this one, on a private network
                                   (the address that leads to Redis, and the port after that of --listen)
 
-        Ctrl+C or SIGTERM stops it once its battles have ended; a second one makes them void.
+        Ctrl+C, SIGTERM or closing its terminal stops it once its battles have ended; a second
+        Ctrl+C or SIGTERM makes them void.
         """;
 
     public IPEndPoint Listen { get; private set; } = new(IPAddress.Any, 7443);

@@ -16,7 +16,7 @@ internal sealed class ServerProcess : IDisposable
         }
         """;
 
-    private const int Sigterm = 15, Sigstop = 19;
+    private const int Sighup = 1, Sigterm = 15, Sigstop = 19;
 
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(90);
 
@@ -74,6 +74,8 @@ internal sealed class ServerProcess : IDisposable
     }
 
     public void TellToStop() => _ = Signal(_process.Id, Sigterm);
+
+    public void HangUp() => _ = Signal(_process.Id, Sighup);
 
     public void Freeze() => _ = Signal(_process.Id, Sigstop);
 
