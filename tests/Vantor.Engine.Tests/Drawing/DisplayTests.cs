@@ -117,6 +117,45 @@ public sealed class DisplayTests
         static bool IsFading(SKColor pixel) => pixel.Red is > 15 and < 90 && pixel.Blue < 90;
     }
 
+    [Fact]
+    public void What_is_thinner_than_a_pixel_keeps_to_the_colours_of_its_corners()
+    {
+        using var window = Window.Open(new WindowOptions(320, 180, IsOffscreen: true));
+        using var display = new Display(window);
+        using var run = new TestRun();
+        run.Run.Install(new Drawing(display));
+        Screen.QualityLevel = 3;
+        new SceneObject("Eye").Add<Camera>();
+        var strips = new MeshBuilder();
+        for (var x = -1f; x < 1; x += 0.001f)
+        {
+            strips.Of(new Color(0.3f, 0, 0));
+            var (top, foot) = (strips.AddVertex(new(x, 1, 0), -Vector3.UnitZ), strips.AddVertex(new(x + 0.2f, -1, 0), -Vector3.UnitZ));
+            strips.Of(new Color(0, 0.3f, 0));
+            strips.AddQuad(top, foot, strips.AddVertex(new(x + 0.201f, -1, 0), -Vector3.UnitZ), strips.AddVertex(new(x + 0.001f, 1, 0), -Vector3.UnitZ));
+        }
+        Add<MeshRenderer>(new(0, 0, 3), new(1), Color.White).Mesh = strips.Build("Strips");
+
+        var pixels = Take(run, display);
+
+        Assert.InRange(pixels.Max(static pixel => pixel.Red), 40, 78);
+        Assert.InRange(pixels.Max(static pixel => pixel.Green), 40, 78);
+    }
+
+    /// <summary>Some drivers refuse a shader for any other character, even in a comment.</summary>
+    [Fact]
+    public void Shaders_are_written_in_ASCII()
+    {
+        var assembly = typeof(Display).Assembly;
+        var shaders = assembly.GetManifestResourceNames().Where(static name => name.StartsWith("Shaders/", StringComparison.Ordinal)).ToArray();
+        Assert.NotEmpty(shaders);
+        Assert.All(shaders, name =>
+        {
+            using var text = new StreamReader(assembly.GetManifestResourceStream(name)!);
+            Assert.DoesNotContain(text.ReadToEnd(), static letter => letter > '~');
+        });
+    }
+
     private static SKColor[] Take(TestRun run, Display display)
     {
         run.Frame();

@@ -60,10 +60,9 @@ internal sealed unsafe class RenderTarget : IDisposable
     /// <summary>Blits the image into another frame buffer, stretched to fill it.</summary>
     public void CopyTo(FrameBuffer other)
     {
-        var isStretched = (other.Width, other.Height) != (Width, Height);
-        // One blit can't both resolve and stretch.
-        if (isStretched) Resolve();
-        Copy(isStretched ? _resolved : _frame, other);
+        // One blit can't both resolve and stretch, nor resolve into the window's format if that is another.
+        Resolve();
+        Copy(_resolved, other);
     }
 
     public void Dispose()

@@ -8,7 +8,7 @@ out vec4 color;
 void main() {
     float square = dot(across, across);
     float front = sqrt(max(1. - square, 0.));
-    float opacity = ballTint.a * clamp((1. - square) / length(vec2(dFdx(square), dFdy(square))) + .5, 0., 1.);
+    float opacity = ballTint.a * clamp((1. - square) / max(length(vec2(dFdx(square), dFdy(square))), 1e-4) + .5, 0., 1.);
 
     float lit = dot(vec3(across, front), light) * .5 + .5;
     float rim = (1. - front) * (1. - front);

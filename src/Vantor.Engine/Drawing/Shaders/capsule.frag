@@ -11,7 +11,7 @@ uniform vec4 flash;
 #endif
 
 void main() {
-    // The ball at a share s stands out of the quad by the root of c + 2bs - as².
+    // The ball at a share s stands out of the quad by the root of c + 2bs - as^2.
     float a = shape.x * shape.x - shape.y * shape.y;
     float b = shape.y + shape.x * onQuad.x;
     float c = 1. - dot(onQuad.xy, onQuad.xy);

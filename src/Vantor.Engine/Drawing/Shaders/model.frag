@@ -1,7 +1,7 @@
 centroid in vec3 normal;
 centroid in vec3 place;
-in vec4 surface;
-in vec4 make;
+centroid in vec4 surface;
+centroid in vec4 make;
 in vec2 texturePlace;
 in float covered;
 in float inSpot;
@@ -71,7 +71,7 @@ void main() {
     vec3 c = sqrt(surface.rgb) + emission;
 #elif defined(GLASS)
     // A pane covers a little of what is behind it and mirrors light in a slanting band.
-    float band = smoothstep(.25, .0, abs(texturePlace.x * .6 + texturePlace.y - .95));
+    float band = 1. - smoothstep(0., .25, abs(texturePlace.x * .6 + texturePlace.y - .95));
     vec3 c = sqrt(surface.rgb) * (.75 + .35 * texturePlace.y + .35 * band) + emission;
     opacity *= shown;
 #elif defined(FIELD)
@@ -94,7 +94,7 @@ void main() {
     vec3 mirrored = reflect(-toEye, n);
     float blur = mix(.9, .12, gloss);
     float boxes = smoothstep(-blur, blur, mirrored.y - .55) * .9
-        + smoothstep(blur * .6, 0., abs(mirrored.x * .8 - mirrored.y * .3 + .55)) * .5 * step(0., mirrored.z + 1.);
+        + (1. - smoothstep(0., blur * .6, abs(mirrored.x * .8 - mirrored.y * .3 + .55))) * .5 * step(0., mirrored.z + 1.);
     vec3 seen = mix(lightBelow.rgb, lightAbove.rgb, smoothstep(-blur, blur, mirrored.y)) + sheen.rgb * boxes;
     float edge2 = edge * edge;
     float strength = .025 + .16 * gloss * gloss * gloss + edge2 * edge2 * edge * .14 * gloss;

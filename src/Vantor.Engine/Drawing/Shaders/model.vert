@@ -3,7 +3,7 @@ layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normalAndJoint;
 layout(location = 2) in vec4 colorAndAmbientOcclusion;
 layout(location = 3) in vec4 finish; // gloss, tint, glow, strength of grid lines
-layout(location = 4) in vec2 texture;
+layout(location = 4) in vec2 texturePoint;
 
 #ifdef JOINTS
 uniform mat4 joints[18];
@@ -15,10 +15,11 @@ uniform vec3 emission;
 uniform vec4 textureScale;
 uniform vec4 baked; // light of its place; w: how much of the occlusion counts
 
+// With MSAA the middle of a pixel may lie beyond the triangle, where these would leave their range.
 centroid out vec3 normal;
 centroid out vec3 place;
-out vec4 surface;
-out vec4 make;
+centroid out vec4 surface;
+centroid out vec4 make;
 out vec2 texturePlace;
 out float covered;
 out float inSpot;
@@ -42,7 +43,7 @@ void main() {
     surface.rgb = toneCurve(surface.rgb * (light + finish.z * 4.) + emission);
 #endif
     make = finish;
-    texturePlace = texture * textureScale.xy + textureScale.zw;
+    texturePlace = texturePoint * textureScale.xy + textureScale.zw;
     covered = fogAt(place) * .75 * (1. - finish.z);
     inSpot = spotAt(place);
     gl_Position = viewProjection * world;

@@ -32,7 +32,7 @@ float noise() {
 
 // Lines at whole numbers that never get thinner than a pixel; further away they fade instead of flickering.
 float gridLine(vec2 place) {
-    vec2 pixel = fwidth(place);
+    vec2 pixel = max(fwidth(place), 1e-6); // some faces run along a line
     vec2 distance = .5 - abs(fract(place) - .5);
     vec2 width = max(vec2(lines.w), pixel * .7);
     vec2 line = clamp((width + pixel * .5 - distance) / pixel, 0., 1.) * min(lines.w / width, 1.);
@@ -41,7 +41,7 @@ float gridLine(vec2 place) {
 }
 #endif
 
-vec3 toneCurve(vec3 light) { return sqrt(1. - exp2(light * -1.9)); }
+vec3 toneCurve(vec3 light) { return sqrt(max(1. - exp2(light * -1.9), 0.)); }
 
 // The same within two 255ths, without the exponential.
 vec3 quickToneCurve(vec3 light) {

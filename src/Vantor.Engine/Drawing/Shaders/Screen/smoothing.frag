@@ -6,7 +6,7 @@ uniform vec2 pixel;
 
 // Red and green tell brightness well enough.
 float brightness(ivec2 place) {
-    vec2 c = texelFetch(source, place, 0).rg;
+    vec2 c = texelFetch(source, clamp(place, ivec2(0), textureSize(source, 0) - 1), 0).rg;
     return c.x + c.y;
 }
 
