@@ -47,6 +47,7 @@ public static class GameLoop
         _ = Task.Run(Typeface.Warm);
         var size = (options.KeepsWindowSize ? WindowSizeFile.Read(options.DataFolder) : null) ?? (options.Width, options.Height);
         using var window = Window.Open(new WindowOptions(size.Width, size.Height, options.IsOffscreen));
+        launcher.WriteLog(LogLevel.Info, $"Drawing by {window.Renderer}, OpenGL {window.DriverVersion}");
         using var display = new Display(window, Path.Combine(options.DataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
         using var devices = new Devices(window);
         var game = defining.GetAwaiter().GetResult();

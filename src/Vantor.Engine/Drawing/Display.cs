@@ -43,7 +43,6 @@ public sealed class Display : IDisposable
     {
         _window = window;
         _gl = GL.GetApi(window.GetProcAddress);
-        Renderer = _gl.GetStringS(StringName.Renderer);
         IsSoftware = Renderer.Contains("llvmpipe");
         // Asked for EGL's functions, a driver answers with addresses that do not work here.
         _skiaInterface = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : window.GetProcAddress(name));
@@ -60,7 +59,7 @@ public sealed class Display : IDisposable
     public bool IsSoftware { get; internal set; }
 
     /// <summary>What the driver calls the device that draws.</summary>
-    public string Renderer { get; }
+    public string Renderer => _window.Renderer;
 
     /// <summary>Whether the last frame looks different from the one before; if not, nothing was drawn.</summary>
     public bool HasNewFrame { get; private set; }

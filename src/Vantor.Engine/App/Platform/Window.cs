@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -32,6 +33,10 @@ public sealed unsafe class Window : IDisposable
         _fenceSync = (delegate* unmanaged<uint, uint, nint>)GetProcAddress("glFenceSync");
         _clientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)GetProcAddress("glClientWaitSync");
         _deleteSync = (delegate* unmanaged<nint, void>)GetProcAddress("glDeleteSync");
+        var getString = (delegate* unmanaged<uint, byte*>)GetProcAddress("glGetString");
+        const uint renderer = 0x1F01, version = 0x1F02;
+        Renderer = Marshal.PtrToStringUTF8((nint)getString(renderer)) ?? "";
+        DriverVersion = Marshal.PtrToStringUTF8((nint)getString(version)) ?? "";
         _sizeBeforeFullScreen = WindowedSize;
         Measure();
     }
@@ -52,6 +57,12 @@ public sealed unsafe class Window : IDisposable
         if (Start(driver: null, out _) && Create(options, SDL_WindowFlags.SDL_WINDOW_HIDDEN, out trouble) is { } hidden) return hidden;
         throw NoOpenGl(trouble);
     }
+
+    /// <summary>What the driver calls the device that draws.</summary>
+    public string Renderer { get; }
+
+    /// <summary>The version of OpenGL, followed by the driver's own.</summary>
+    public string DriverVersion { get; }
 
     /// <summary>Width of the drawing area in pixels.</summary>
     public int Width { get; private set; }
