@@ -131,16 +131,16 @@ public sealed class CustomPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("3.3", 3.5f, "3.50")]
-    [InlineData("3,25", 3, "3.00")] // halves go to the even number of steps
-    [InlineData("99", 12, "12.00")]
-    [InlineData("-", 5, "5.00")]
-    public void A_typed_number_lands_on_a_step_within_the_limits(string typed, float stored, string shown)
+    [InlineData("3.3", 3.5f)]
+    [InlineData("3,25", 3)] // halves go to the even number of steps
+    [InlineData("99", 12)]
+    [InlineData("-", 5)]
+    public void A_typed_number_lands_on_a_step_within_the_limits(string typed, float stored)
     {
         using var visit = OpenSpheres();
         visit.Click("Level");
         Type(visit, "Size", typed);
-        Assert.Equal((stored, shown), (Spheres.levelInfo.sphereSizeInput, Row<MobileSliderParameter>("Size").InputField.Text));
+        Assert.Equal((stored, $"{stored:F2}"), (Spheres.levelInfo.sphereSizeInput, Row<MobileSliderParameter>("Size").InputField.Text));
     }
 
     [Theory]

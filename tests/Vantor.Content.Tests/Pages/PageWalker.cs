@@ -4,6 +4,7 @@ using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Localization;
 using Vantor.Menus;
+using Vantor.Online;
 using Vantor.UI;
 
 namespace Vantor.Content.Tests;
@@ -69,7 +70,7 @@ internal sealed class PageWalker(GameRun run, Func<Component>? findPage = null)
             var box = label.Rect.Parent!;
             while (box != Page.Get<LayoutRect>() && box.Get<Image>() is not { Color.A: > 0 } && !box.Get<Selectable>().IsAlive() && box.Parent != list.OrNone()?.Rect) box = box.Parent!;
             if (PageTexts.Translate(label.Text) != label.Text) Note(label, "stays in English");
-            else if (Locales.Selected.Code == "ar" && _latinWord.IsMatch(_namesAndCodes.Replace(label.PlainText, ""))) Note(label, "has no translation");
+            else if (Locales.Selected.Code == "ar" && label.PlainText != DeviceFacts.Country && _latinWord.IsMatch(_namesAndCodes.Replace(label.PlainText, ""))) Note(label, "has no translation");
             if (label.Truncates && label.Layout.NaturalWidth > label.Rect.Size.X + Tolerance) Note(label, "is cut short");
             if (!Holds(label.Rect.ScreenRect, ink) || !Holds(box.ScreenRect, ink)) Note(label, "leaves its box");
             foreach (var other in written.Where(other => other.List == list && Shrunk(other.Ink).Overlaps(Shrunk(ink)))) Note(label, $"runs into \"{other.Label.PlainText}\"");

@@ -108,7 +108,7 @@ public sealed class ResultsTests : IDisposable
     }
 
     private static WebResponse Result(int score, int percentile, string statistics) =>
-        new(200, $"{{\"result\":\"success\",\"data\":{{\"percentile\":{percentile},\"user\":{{\"score\":{score},{statistics}}}}}}}");
+        new(200, FormattableString.Invariant($"{{\"result\":\"success\",\"data\":{{\"percentile\":{percentile},\"user\":{{\"score\":{score},{statistics}}}}}}}"));
 
     private void Show()
     {

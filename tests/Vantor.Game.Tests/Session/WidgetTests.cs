@@ -64,7 +64,7 @@ public sealed class WidgetTests : IDisposable
         var element = _canvas.Object.Add<UIElement>(e => e._autoRegister = false);
         _canvas.Object.Add<FPSCounter>(counter => (counter._self, counter._fpsText, counter._msText) = (element, rate, time));
         _stage.Seconds(1.1);
-        Assert.Equal(("60 FPS - [AVG: 60 FPS]", "16.67"), (rate.Text, time.Text));
+        Assert.Equal(("60 FPS - [AVG: 60 FPS]", $"{16.67:F2}"), (rate.Text, time.Text));
     }
 
     [Fact]
