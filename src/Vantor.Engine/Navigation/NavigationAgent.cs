@@ -18,6 +18,7 @@ public sealed class NavigationAgent : Component
     private readonly List<Vector3> _corners = new(16);
     private Vector3 _ownVelocity, _velocity, _displaced;
     private float _heldUp;
+    private int _holdUps, _carefulCorners;
 
     public float Radius { get => _radius; set => _radius = value; }
     public float Speed { get => _speed; set => _speed = value; }
@@ -44,6 +45,7 @@ public sealed class NavigationAgent : Component
         set
         {
             field = value;
+            _holdUps = 0;
             Plan();
         }
     }
@@ -92,9 +94,13 @@ public sealed class NavigationAgent : Component
         Push = _displaced = Vector3.Zero;
         if (wanted == Vector3.Zero) return;
 
-        // Shoved behind a corner, it needs another way.
+        // Shoved or carried behind a corner, it needs another way, and more care each time.
         _heldUp = Vector3.Dot(moved, wanted) < 0.3f * wanted.LengthSquared() * delta ? _heldUp + delta : 0;
-        if (_heldUp > LongestHoldUp) Plan();
+        if (_heldUp > LongestHoldUp)
+        {
+            _holdUps++;
+            Plan();
+        }
         if (_updatesRotation) Transform.Rotation = Rotation.RotateTowards(Transform.Rotation, Rotation.LookRotation(wanted), _turnSpeed * delta);
     }
 
@@ -111,7 +117,7 @@ public sealed class NavigationAgent : Component
 
     private void Plan()
     {
-        _heldUp = 0;
+        (_heldUp, _carefulCorners) = (0, _holdUps);
         _corners.Clear();
         if (Mesh is { } mesh) mesh.FindPath(Transform.Position, Destination, _corners);
         else _corners.Add(Destination);
@@ -124,11 +130,17 @@ public sealed class NavigationAgent : Component
             var position = Transform.Position;
             var way = (_corners[0] - position) with { Y = 0 };
             var (distance, isLast) = (way.Length(), _corners.Count == 1);
-            if (distance > Arrived && isLast)
-                return way / distance * MathF.Min(_speed, MathF.Min(MathF.Sqrt(_acceleration * distance), distance / delta));
-            if (distance > Arrived && (distance > LookAhead || Mesh?.IsClear(position, _corners[1]) == false))
-                return way / distance * _speed;
-            _corners.RemoveAt(0);
+            if (distance <= Arrived || (!isLast && distance <= LookAhead && Mesh?.IsClear(position, _corners[1]) != false))
+            {
+                _corners.RemoveAt(0);
+                _carefulCorners = Math.Max(_carefulCorners - 1, 0);
+                continue;
+            }
+            // It has run past the corner, and would swing over it for ever at full speed.
+            if (_carefulCorners == 0 && Vector3.Dot(way, way + _velocity * delta) < 0) _carefulCorners = 1;
+            if (!isLast && _carefulCorners == 0) return way / distance * _speed;
+            var soonest = isLast ? delta : delta * 3;
+            return way / distance * MathF.Min(_speed, MathF.Min(MathF.Sqrt(_acceleration * distance), distance / soonest));
         }
         return Vector3.Zero;
     }

@@ -28,6 +28,7 @@ internal sealed class PathFinder(WalkableGrid grid, RegionMap regions)
         }
         _corners.Add(to);
         CutDetours(from);
+        if (OpenLegs(from, regions.IslandOf(first))) CutDetours(from);
         return _corners;
     }
 
@@ -105,6 +106,34 @@ internal sealed class PathFinder(WalkableGrid grid, RegionMap regions)
         foreach (var diagonal in (ReadOnlySpan<Vector2>)[new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)])
             if (!grid.IsOpen(corner + diagonal / 2)) away -= diagonal;
         return corner + Vector2.Clamp(away, -Vector2.One, Vector2.One) * Clearance;
+    }
+
+    /// <summary>
+    /// Between corners that were stepped back from, a leg may touch a third one. It then leads through the portals of its
+    /// own corridor, off their ends, so that all of the path can be walked.
+    /// </summary>
+    private bool OpenLegs(Vector2 from, int island)
+    {
+        var isOpened = false;
+        for (var i = 0; i < _corners.Count; from = _corners[i++])
+        {
+            var to = _corners[i];
+            if (grid.IsClear(from, to)) continue;
+            var (first, last) = (regions.Snap(ref from, island), regions.Snap(ref to, island));
+            Search(from, first, to, last);
+            for (var region = last; region != first; region = _visits[region].Before)
+            {
+                ref readonly var visit = ref _visits[region];
+                var (left, right) = (visit.Through.Left, visit.Through.Right);
+                var inward = Maths.Normalize(right - left) * Clearance;
+                var place = Vector2.Clamp(visit.Entry, Vector2.Min(left + inward, right - inward), Vector2.Max(left + inward, right - inward));
+                var onward = new Vector2(-inward.Y, inward.X);
+                _corners.Insert(i, place + onward);
+                _corners.Insert(i, place - onward);
+            }
+            isOpened = true;
+        }
+        return isOpened;
     }
 
     /// <summary>The corridor is not always the best one, so some of its corners are no obstacle's.</summary>

@@ -50,7 +50,7 @@ public sealed class NavigationTests
     public void Agents_get_everywhere_among_scattered_walls_without_touching_one(int rate)
     {
         using var run = new Playground(rate);
-        for (var i = 0; i < 45; i++) run.Box(Anywhere() + Vector3.UnitY, new(GameRandom.Range(1f, 7), 2, 0.6f), Rotation.Euler(0, GameRandom.Range(0f, 180), 0));
+        ScatterWalls(run);
         var mesh = Lay(run);
         var agent = run.Add<NavigationAgent>(default, a => a.Speed = 6);
         agent.Move(default);
@@ -65,6 +65,27 @@ public sealed class NavigationTests
                 return !agent.HasPath;
             }, atMost: 1.5 + Length(from, corners) / 6 * 1.4);
             Assert.Equal(corners[^1], agent.Transform.Position, new Near(0.05f));
+        }
+    }
+
+    [Theory]
+    [InlineData(15, 6, 16)]
+    [InlineData(15, 3.5f, 10)]
+    [InlineData(60, 3.5f, 10)]
+    public void No_walk_hangs_in_any_field_of_walls(int rate, float speed, uint fields)
+    {
+        for (var field = 1u; field <= fields; field++)
+        {
+            using var run = new Playground(rate, field);
+            ScatterWalls(run);
+            Lay(run);
+            var agent = run.Add<NavigationAgent>(default, a => a.Speed = speed);
+            agent.Move(default);
+            for (var walk = 0; walk < 60; walk++)
+            {
+                agent.Destination = Anywhere();
+                run.Until(() => !agent.HasPath, atMost: 8 + Length(agent.Transform.Position, [.. agent.Corners]) / speed * 1.5, $"walk {walk} in field {field}");
+            }
         }
     }
 
@@ -119,6 +140,11 @@ public sealed class NavigationTests
         Walk(8);
         Assert.InRange(Vector3.Distance(first.Transform.Position, second.Transform.Position), 0.7f, 1);
         Assert.Equal(0, Garbage.Of(() => Walk(8 - first.Destination.Z)));
+    }
+
+    private static void ScatterWalls(Playground run)
+    {
+        for (var i = 0; i < 45; i++) run.Box(Anywhere() + Vector3.UnitY, new(GameRandom.Range(1f, 7), 2, 0.6f), Rotation.Euler(0, GameRandom.Range(0f, 180), 0));
     }
 
     private static NavigationMesh Lay(Playground run)

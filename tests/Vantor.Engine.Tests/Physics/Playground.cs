@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vantor.Engine.Tests;
 
 /// <summary>A run to put solids in.</summary>
-internal sealed class Playground(float framesPerSecond = 50) : TestRun(new RunOptions { Seed = 7, FixedFrameTime = 1 / framesPerSecond })
+internal sealed class Playground(float framesPerSecond = 50, uint seed = 7) : TestRun(new RunOptions { Seed = seed, FixedFrameTime = 1 / framesPerSecond })
 {
     public T Add<T>(Vector3 position, Action<T>? setup = null) where T : Component, new() =>
         Object<T>(position, Quaternion.Identity, setup).Get<T>()!;
