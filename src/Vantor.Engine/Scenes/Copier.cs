@@ -83,6 +83,7 @@ internal sealed class Copier
             Array array => CopyArray(array),
             IList list when type.IsGenericType => CopyList(list, type),
             IDictionary map when type.IsGenericType => CopyMap(map, type),
+            IEnumerable set when type.IsGenericType && type.GetGenericTypeDefinition() == typeof(HashSet<>) => CopySet(set, type),
             _ => CopyRecord(value, type),
         };
     }
@@ -127,7 +128,13 @@ internal sealed class Copier
         var copy = (Array)array.Clone();
         _records[array] = copy;
         if (!HoldsReferences(array.GetType().GetElementType()!)) return copy;
-        for (var i = 0; i < copy.Length; i++) copy.SetValue(CopyValue(array.GetValue(i)), i);
+        var place = new int[copy.Rank];
+        for (var axis = 0; axis < place.Length; axis++) place[axis] = copy.GetLowerBound(axis);
+        foreach (var item in array)
+        {
+            copy.SetValue(CopyValue(item), place);
+            for (var axis = place.Length - 1; axis >= 0 && ++place[axis] > copy.GetUpperBound(axis); axis--) place[axis] = copy.GetLowerBound(axis);
+        }
         return copy;
     }
 
@@ -141,11 +148,25 @@ internal sealed class Copier
 
     private IDictionary CopyMap(IDictionary map, Type type)
     {
-        var copy = (IDictionary)Activator.CreateInstance(type)!;
+        var copy = (IDictionary)CreateAlike(map, type);
         _records[map] = copy;
         foreach (DictionaryEntry entry in map) copy.Add(CopyValue(entry.Key)!, CopyValue(entry.Value));
         return copy;
     }
+
+    /// <summary>Filled anew, for its places go by the items' identities.</summary>
+    private object CopySet(IEnumerable set, Type type)
+    {
+        var copy = CreateAlike(set, type);
+        _records[set] = copy;
+        var add = type.GetMethod("Add")!;
+        foreach (var item in set) add.Invoke(copy, [CopyValue(item)]);
+        return copy;
+    }
+
+    /// <summary>Empty, with the same idea of which items are equal.</summary>
+    private static object CreateAlike(object collection, Type type) =>
+        Activator.CreateInstance(type, type.GetProperty("Comparer")?.GetValue(collection) is { } comparer ? [comparer] : [])!;
 
     /// <summary>A plain record is copied whole, or only in its authored fields if it marks any.</summary>
     private object CopyRecord(object record, Type type)
