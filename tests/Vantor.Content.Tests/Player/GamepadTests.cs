@@ -158,6 +158,34 @@ public sealed class GamepadTests
         Assert.Equal(-1, actions.FindBinding(new("", "<Gamepad>/buttonSouth"), out _));
     }
 
+    [Fact]
+    public void The_menus_actions_hear_every_device()
+    {
+        using var walk = Begin();
+        var (reader, input, heard) = (ControllerBindingManager.Instance.InputReader, walk.Run.Input, new List<string>());
+        reader.EnableMenuInput();
+        walk.Frames(2);
+        foreach (var action in reader.GameInputs.UI.Map.Actions)
+            action.Changed.Add(e => { if (e.Phase != ActionPhase.Started) heard.Add($"{action.Name} {e.Value.X:0.#} {e.Value.Y:0.#}"); });
+
+        Press(isDown => input.SetGamepadAxis(Pad, GamepadAxis.LeftX, isDown ? 1 : 0), "Navigate 1 0", "Navigate 0 0");
+        Press(isDown => input.SetKey(Key.W, isDown), "Navigate 0 1", "Navigate 0 0");
+        Press(isDown => input.SetKey(Key.Return, isDown), "Submit 0 1", "Submit 0 0");
+        Press(isDown => input.SetGamepadButton(Pad, GamepadButton.East, isDown), "Cancel 0 1", "Cancel 0 0");
+        Press(isDown => input.SetMouseButton(MouseButton.Left, isDown), "Click 0 1", "Click 0 0");
+        Press(isDown => input.SetMouseButton(MouseButton.Right, isDown), "RightClick 0 1", "RightClick 0 0");
+
+        void Press(Action<bool> press, params string[] expected)
+        {
+            heard.Clear();
+            press(true);
+            walk.Frames(3);
+            press(false);
+            walk.Frames(3);
+            Assert.Equal(expected, heard);
+        }
+    }
+
     private static Walk Begin(int framesPerSecond = 60, OwnFolder? folder = null)
     {
         var walk = new Walk(framesPerSecond, dataFolder: folder?.Path);

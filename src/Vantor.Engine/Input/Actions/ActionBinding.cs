@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Vantor.Engine;
 
 /// <summary>Ties an action to a control. Players' own choices are stored by the identifier, so it never changes.</summary>
@@ -6,6 +8,7 @@ namespace Vantor.Engine;
 /// <param name="part">Which direction of a vector it gives, where several buttons make one.</param>
 public sealed class ActionBinding(string id, string path, string groups = "", string part = "")
 {
+    private readonly Control[] _buttons = DeviceControl.ButtonsOf(path);
     private string? _overridePath;
 
     public string Id => id;
@@ -33,4 +36,21 @@ public sealed class ActionBinding(string id, string path, string groups = "", st
     public Control Control => Source.Button is { } button ? button : default(Control);
 
     internal GamepadControl Source { get; private set; } = GamepadControl.Find(path);
+
+    internal Vector2 Direction { get; } = part[(part.IndexOf('/') + 1)..] switch
+    {
+        "up" => Vector2.UnitY,
+        "down" => -Vector2.UnitY,
+        "left" => -Vector2.UnitX,
+        "right" => Vector2.UnitX,
+        _ => default,
+    };
+
+    internal bool IsDown(Gamepad? gamepad)
+    {
+        if (Source.IsDown(gamepad)) return true;
+        foreach (var button in _buttons)
+            if (Run.Current.Input.IsDown(button)) return true;
+        return false;
+    }
 }

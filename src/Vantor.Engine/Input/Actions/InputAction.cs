@@ -67,10 +67,15 @@ public sealed class InputAction
     {
         if (Kind == ActionKind.Vector) UpdateVector(gamepad);
         else if (Kind == ActionKind.Button) UpdateButton(gamepad);
+        else Report(gamepad);
     }
 
     /// <summary>A button that is held when its map is switched on counts only when it has been up again.</summary>
-    internal void Begin(Gamepad? gamepad) => _mustRest = Kind == ActionKind.Button && IsDown(gamepad);
+    internal void Begin(Gamepad? gamepad)
+    {
+        _mustRest = Kind == ActionKind.Button && IsDown(gamepad);
+        if (Kind == ActionKind.PassThrough) Value = ReadReport(gamepad);
+    }
 
     internal void End()
     {
@@ -90,15 +95,19 @@ public sealed class InputAction
     private bool IsDown(Gamepad? gamepad)
     {
         foreach (var binding in _bindings)
-            if (binding.Source.IsDown(gamepad)) return true;
+            if (binding.IsDown(gamepad)) return true;
         return false;
     }
 
     private void UpdateVector(Gamepad? gamepad)
     {
-        var value = Vector2.Zero;
+        var (value, pushed) = (Vector2.Zero, Vector2.Zero);
         foreach (var binding in _bindings)
+        {
             if (binding.Source.Read(gamepad) is var read && read.LengthSquared() > value.LengthSquared()) value = read;
+            if (binding.Direction != Vector2.Zero && binding.IsDown(gamepad)) pushed += binding.Direction;
+        }
+        if (pushed != Vector2.Zero) value = Vector2.Normalize(Vector2.Clamp(pushed, -Vector2.One, Vector2.One));
         if (value == Value) return;
         if (value != Vector2.Zero && _isPressed)
         {
@@ -109,6 +118,28 @@ public sealed class InputAction
         {
             Press(value != Vector2.Zero, value);
         }
+    }
+
+    private void Report(Gamepad? gamepad)
+    {
+        var value = ReadReport(gamepad);
+        // A wheel that turns on evenly reports each turn.
+        if (value == Value && (value == Vector2.Zero || _bindings[0].Path != DeviceControl.Wheel)) return;
+        Value = value;
+        Changed.Raise(new ActionEvent(this, ActionPhase.Performed));
+    }
+
+    private Vector2 ReadReport(Gamepad? gamepad)
+    {
+        var isPointing = false;
+        foreach (var binding in _bindings)
+        {
+            if (binding.IsDown(gamepad) || DeviceControl.IsTouched(binding.Path)) return Vector2.UnitY;
+            if (DeviceControl.Read(binding.Path) is { } read) return read;
+            isPointing |= DeviceControl.IsPosition(binding.Path);
+        }
+        // The pointer stays where the finger left.
+        return isPointing ? Value : default;
     }
 
     private void Press(bool isPressed, Vector2 value)

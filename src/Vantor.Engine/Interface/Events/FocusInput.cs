@@ -20,19 +20,20 @@ internal sealed class FocusInput
         (MoveDirection.Down, [Key.DownArrow, GamepadButton.DpadDown, GamepadButton.LeftStickDown]),
     ];
 
-    private static readonly Control[] _submit = [Key.Return, Key.KeypadEnter, Key.Space, GamepadButton.South];
-    private static readonly Control[] _cancel = [Key.Escape, GamepadButton.East];
-
     private readonly List<Selectable> _selectables = [];
     private SceneObject? _selected;
     private Gamepad? _gamepad;
     private MoveDirection _held;
     private float _untilRepeat;
 
-    // A focused text field writes spaces, it doesn't submit them; and Alt with Enter is meant for the window.
-    public static bool SubmitWentDown => WentDown(_submit) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space)) && !Keyboard.IsAltDown;
+    public static Control[] SubmitControls { get; } = [Key.Return, Key.KeypadEnter, Key.Space, GamepadButton.South];
 
-    public static bool CancelWentDown => WentDown(_cancel);
+    public static Control[] CancelControls { get; } = [Key.Escape, GamepadButton.East];
+
+    // A focused text field writes spaces, it doesn't submit them; and Alt with Enter is meant for the window.
+    public static bool SubmitWentDown => WentDown(SubmitControls) && !(Keyboard.TakesText && Keyboard.WentDown(Key.Space)) && !Keyboard.IsAltDown;
+
+    public static bool CancelWentDown => WentDown(CancelControls);
 
     public static Vector2 HeldDirection => new(
         Held(Key.RightArrow, GamepadButton.DpadRight) - Held(Key.LeftArrow, GamepadButton.DpadLeft),

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Vantor.Player;
 
-/// <summary>The gamepad's actions: one map for play and one for menus, of which one is on at a time.</summary>
+/// <summary>The gamepad's actions in play, and those of every device in menus. One map is on at a time.</summary>
 public sealed partial class GameInput : IEnumerable<InputAction>
 {
     public PlayerActions Player { get; } = new(DescribePlayer());
