@@ -11,10 +11,8 @@ public abstract partial class GameController
 {
     private static MobileGameRunTimeScriptableObject? RunTimeData => MobileScriptableObjectHolder.Instance.OrNone()?.MobileGameRunTimeData;
 
-    private static void AllowPause(bool isAllowed)
-    {
-        if (ScreenStateController.Exists) ScreenStateController.Instance.AllowPause = isAllowed;
-    }
+    // Found anew, for one that was loaded beside another scene is not the singleton's instance until somebody asks for it.
+    private static void AllowPause(bool isAllowed) => Scenes.Find<ScreenStateController>()?.AllowPause = isAllowed;
 
     private static void ShowLoadTime()
     {

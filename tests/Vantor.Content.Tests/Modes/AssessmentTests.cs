@@ -47,6 +47,18 @@ public sealed class AssessmentTests
     }
 
     [Fact]
+    public void Nobody_pauses_a_level_that_has_ended()
+    {
+        using var play = new Play(Code);
+        PlayALevel(play);
+
+        play.Press(Key.Escape);
+        play.Frames(3);
+
+        Assert.False(MenuController.Instance!.FullscreenElementVisible);
+    }
+
+    [Fact]
     public void A_restart_in_a_later_level_begins_with_the_first()
     {
         using var play = new Play(Code);
