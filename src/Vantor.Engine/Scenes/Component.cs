@@ -131,7 +131,12 @@ public abstract class Component
     internal void CallTriggerExit(Collider other) => OnTriggerExit(other);
     internal void CallContact(in Contact contact) => OnContact(contact);
     internal void CallControllerHit(in ControllerHit hit) => OnControllerHit(hit);
-    internal void CallPostProcessScene() => OnPostProcessScene();
+    internal void CallPostProcessScene()
+    {
+        if (this is IScenePostProcessCallbackReceiver receiver) receiver.OnPostProcessScene();
+        else OnPostProcessScene();
+    }
+
     internal void CallValidate() => Validate();
     internal void CallDrawGizmos() => OnDrawGizmos();
     internal void CallDrawGizmosSelected() => OnDrawGizmosSelected();

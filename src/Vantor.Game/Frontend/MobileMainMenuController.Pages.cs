@@ -46,7 +46,11 @@ public sealed partial class MobileMainMenuController
 
     public static int PushBackButtonLock() => ++BackButtonLocks;
 
-    public static int PopBackButtonLock() => --BackButtonLocks;
+    public static int PopBackButtonLock()
+    {
+        BackButtonLocks--;
+        return BackButtonLocks;
+    }
 
     public static void DisableAllCanvases() => MenuController.Instance.OrNone()?.DisableAllFullscreenElements();
 

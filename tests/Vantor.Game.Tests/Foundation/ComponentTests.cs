@@ -30,6 +30,23 @@ public sealed class ComponentTests
     }
 
     [Fact]
+    public void Whatever_receives_the_post_processing_is_called_once_and_empty_links_are_passed_over()
+    {
+        Receiver receiver = null!;
+        SceneObject child = null!;
+        using var stage = new Stage(60, new TestLevel("Level", scene =>
+        {
+            receiver = scene.Add<Receiver>("Receiver");
+            var parent = scene.Add<Plain>("Parent", plain => plain.Transform.LocalPosition = Vector3.One);
+            child = scene.Add<Plain>("Child").Object;
+            scene.Add<ComponentDataTransfer>("Links", transfer =>
+                transfer._dataLinks = [null, new ComponentDataLinkTransform { _parent = parent.Transform, _children = [child.Transform] }]);
+        }));
+        stage.Load("Level");
+        Assert.Equal((1, Vector3.One), (receiver.Calls, child.Transform.LocalPosition));
+    }
+
+    [Fact]
     public void A_setting_switches_objects_and_colours_through_authored_links()
     {
         using var stage = new Stage();
@@ -211,5 +228,12 @@ public sealed class ComponentTests
         Validation.FillComponent(root.Transform, ref component, "_plain", overwrite: false, inChildren: true);
         Assert.Same(hand.Transform, bone);
         Assert.Same(hand, component);
+    }
+
+    private sealed class Receiver : Component, IScenePostProcessCallbackReceiver
+    {
+        public int Calls { get; private set; }
+
+        void IScenePostProcessCallbackReceiver.OnPostProcessScene() => Calls++;
     }
 }

@@ -137,10 +137,11 @@ internal readonly struct ViewModelPart(in ModelDraw model, in Matrix4x4 view)
     private readonly int _meshVersion = model.Mesh.Version;
     private readonly int _materialVersion = model.Material.Version;
     private readonly Material _material = model.Material;
+    private readonly float _occlusion = model.Occlusion;
 
     public Mesh Mesh { get; } = model.Mesh;
     public Matrix4x4 Place { get; } = model.Renderer.Transform.LocalToWorld * view;
 
     public bool LooksLike(in ViewModelPart other) => Mesh == other.Mesh && _material == other._material
-        && _meshVersion == other._meshVersion && _materialVersion == other._materialVersion;
+        && _meshVersion == other._meshVersion && _materialVersion == other._materialVersion && _occlusion == other._occlusion;
 }

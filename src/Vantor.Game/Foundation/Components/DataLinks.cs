@@ -59,12 +59,12 @@ public class BehaviourDataLink<T> : ComponentDataLink<T> where T : Component
 /// <summary>Runs its links when the scene is built and again when it wakes; later changes are not followed.</summary>
 public sealed class ComponentDataTransfer : Component, IDataLink
 {
-    [Authored] internal List<IDataLink> _dataLinks = [];
+    [Authored] internal List<IDataLink?> _dataLinks = [];
 
     public void TransferData()
     {
         foreach (var link in _dataLinks)
-            link.TransferData();
+            link?.TransferData();
     }
 
     protected override void OnPostProcessScene() => TransferData();
