@@ -124,6 +124,25 @@ public sealed class BotSwitchTests
         Assert.Equal((0, true), (stats.score % 70, stats.score > 0));
     }
 
+    [Theory]
+    [InlineData(0, 100, 0, 0)]
+    [InlineData(3, 0, 100, 0)]
+    [InlineData(-3, 0, 0, 100)]
+    public void Rounds_that_follow_a_kill_are_no_first_shots_at_the_next(float degrees, float hits, float overshoots, float undershoots)
+    {
+        using var play = Start(static level =>
+        {
+            (level.numberOfDraws, level.minAmountOfTargetsInOneDraw, level.maxAmountOfTargetsInOneDraw) = (1, 2, 2);
+            (level.trainingTime, level.minTargetAngle, level.targets) = (20, 20, [new() { targetMoveSpeed = 0 }]);
+            level.minERIMediumRangeWeight = level.maxERIMediumRangeWeight = level.minERICloseRangeWeight = level.maxERICloseRangeWeight = 0;
+        });
+
+        play.Autoplay(new Hand(0.25f, Error: 0) { Overshoot = degrees, FollowThrough = 0.19f });
+
+        var stats = MobileScriptableObjectHolder.Instance!.EndStats;
+        Assert.Equal((hits, overshoots, undershoots), (stats.firstShotAccuracy, stats.firstShotOvershootPercentage, stats.firstShotUndershootPercentage));
+    }
+
     [Fact]
     public void Every_first_shot_is_a_hit_an_overshoot_or_an_undershoot()
     {

@@ -33,23 +33,26 @@ internal sealed class Sighting(float reaction)
         _path.Add(time, cue.Point);
     }
 
+    /// <summary>Where it was a reaction ago.</summary>
+    public Vector3 Recall(double now) => At(now - reaction);
+
     /// <summary>Where it seems to be in the picture that was seen last.</summary>
     /// <param name="now">The time of the frame to come.</param>
     public Vector3 Guess(double now)
     {
         var frame = (float)(now - LastSeen);
         var (known, glance) = (Math.Min(now - reaction - MathF.Max(frame - SmoothFrame, 0), LastSeen), MathF.Max(Glance, 2 * frame));
-        Vector3 p0 = At(0), p1 = At(1), p2 = At(2), p3 = At(3), p4 = At(4);
+        Vector3 p0 = At(known), p1 = At(known - glance), p2 = At(known - 2 * glance), p3 = At(known - 3 * glance), p4 = At(known - 4 * glance);
         // Only a lasting pull up or down is reckoned with: a bounce shows in two of these at the most, and nobody sees how hard a runner brakes.
         var pull = Vector3.UnitY * Agreed(p0 - 2 * p1 + p2, Agreed(p1 - 2 * p2 + p3, p2 - 2 * p3 + p4));
         var ahead = (float)(LastSeen - known) / glance;
         return p0 + (p0 - p1) * ahead + pull * (ahead * (ahead + 1) / 2);
+    }
 
-        Vector3 At(int glances)
-        {
-            var (before, after, share) = _path.Around(known - glances * glance);
-            return Vector3.Lerp(before, after, share);
-        }
+    private Vector3 At(double time)
+    {
+        var (before, after, share) = _path.Around(time);
+        return Vector3.Lerp(before, after, share);
     }
 
     /// <summary>On each axis the smaller of the two, or nothing where they point different ways.</summary>

@@ -12,6 +12,9 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
     /// <summary>Seconds after which the error of a pursuit is a new one.</summary>
     private const float Waver = 0.3f;
 
+    /// <summary>Seconds that a flick takes which catches up in a pursuit, and those between two of them.</summary>
+    private const float CatchUp = 0.1f, SoonestCatchUp = 0.2f, LatestCatchUp = 0.4f;
+
     /// <summary>A click's outcome is expected, and so seen in this share of a reaction.</summary>
     private const float Check = 0.4f;
 
@@ -22,9 +25,10 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
 
     private Sighting? _target;
     private double _noticedAt; // tells the target from a later one in the same sighting
-    private double _began, _lands, _errorSince, _freeAt;
-    private Vector2 _way, _error, _nextError, _left;
-    private bool _isFlicking, _isStill;
+    private double _began, _lands, _errorSince, _freeAt, _letsGoAt;
+    private float _errorLasts = Waver;
+    private Vector2 _way, _error, _nextError, _left, _lag; // the last is what a late pursuit has to catch up
+    private bool _isFlicking, _isStill, _isHolding;
 
     /// <summary>Moves for one frame.</summary>
     /// <param name="canFire">The weapon would answer a click.</param>
@@ -33,10 +37,10 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
     {
         // What is due happens in the frame nearest to it, not in the next: no frame rate makes the hand slower.
         var due = now + frame / 2;
-        if (due < _freeAt) return default;
+        if (due < _freeAt) return (default, due < _letsGoAt);
         var view = AnglesOf(eye.Forward);
         if (_target is not null && (!eyes.IsThere(_target) || _target.NoticedAt != _noticedAt)) Drop(now - frame);
-        if (due < _freeAt) return default;
+        if (due < _freeAt) return (default, due < _letsGoAt);
 
         var best = eyes.Choose(eye, due);
         var isFirstTry = best is not null && (_target is null || best.Cue.Order < _target.Cue.Order);
@@ -44,6 +48,11 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
         if (_target is null) return default;
 
         var goal = AnglesOf(_target.Guess(now) - eye.Position);
+        if (hand.CatchesUp && _target.Cue.Action != AimAction.Click)
+        {
+            var known = AnglesOf(_target.Recall(now) - eye.Position);
+            (goal, _lag) = (known, Between(known, goal));
+        }
         if (isFirstTry || !_isFlicking || Between(_left, view).Length() > Jolt)
             Flick(view, goal, eye, Math.Clamp(Math.Max(_noticedAt, _freeAt), now - frame / 2, due), isFirstTry);
 
@@ -54,6 +63,7 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
         _left = aim with { Y = Math.Clamp(aim.Y, -SteepestPitch, SteepestPitch) };
 
         var fires = hasLanded && (action == AimAction.Hold || action == AimAction.Click && canFire);
+        _isHolding = fires && action == AimAction.Hold;
         if (fires && action == AimAction.Click)
             (_isFlicking, _freeAt) = (false, Math.Max(Math.Max(_lands, now - frame / 2) + Check * hand.Reaction, now + 1.51 * frame));
         return (_isStill ? default : Between(view, _left), fires);
@@ -63,7 +73,8 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
     {
         // After a click the hand has already waited for the outcome.
         if (_isFlicking && _target!.Cue.Action != AimAction.Look) _freeAt = goneAt + Check * hand.Reaction;
-        (_target, _isFlicking) = (null, false);
+        if (_isHolding) _freeAt = Math.Max(_freeAt, _letsGoAt = goneAt + hand.FollowThrough);
+        (_target, _isFlicking, _isHolding, _lag) = (null, false, false, default);
     }
 
     private void Flick(Vector2 view, Vector2 goal, Transform eye, double start, bool isFirstTry)
@@ -84,7 +95,12 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
     /// <summary>Goes from one error to the next in a way that keeps the deviation the same at every moment.</summary>
     private Vector2 ErrorAt(double now)
     {
-        for (; now - _errorSince >= Waver; _errorSince += Waver) (_error, _nextError) = (_nextError, DrawError());
+        for (; now - _errorSince >= _errorLasts; _errorSince += _errorLasts)
+        {
+            (_error, _nextError) = (_nextError, DrawError());
+            if (hand.CatchesUp) _errorLasts = random.Range(SoonestCatchUp, LatestCatchUp);
+        }
+        if (hand.CatchesUp) return Vector2.Lerp(_error, _nextError, Eased(Maths.Clamp01((float)(now - _errorSince) / CatchUp)));
         var (sin, cos) = MathF.SinCos(Maths.Clamp01((float)(now - _errorSince) / Waver) * MathF.PI / 2);
         return _error * cos + _nextError * sin;
     }
@@ -93,7 +109,7 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
     {
         var length = hand.Error * MathF.Sqrt(-2 * MathF.Log(MathF.Max(random.Value, 1e-6f)));
         var (sin, cos) = MathF.SinCos(random.Value * MathF.Tau);
-        return new Vector2(cos, sin) * length;
+        return _lag + new Vector2(cos, sin) * length;
     }
 
     /// <summary>The motion of least jerk, which is how arms move.</summary>

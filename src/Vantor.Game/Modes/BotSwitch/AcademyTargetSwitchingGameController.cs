@@ -16,6 +16,9 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
 
     private const float SwitchDelay = 0.1f, AimDistance = 10, DpsSmoothing = 0.8f;
 
+    /// <summary>Seconds after a kill in which a miss is still meant for the fallen: nobody lets go of the trigger at once.</summary>
+    private const float FollowThrough = 0.3f;
+
     /// <summary>Seconds. Making a ring solid takes a while, and three in one frame would be felt.</summary>
     private const float FirstRingsApart = 0.05f;
 
@@ -33,6 +36,7 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     private MonoTimer _gameTimer = null!, _dpsTimer = null!;
     private int _numberOfGroups;
     private float _lastScore, _lastDPS;
+    private double _lastKillTime = double.NegativeInfinity;
     private bool _firstShot, _isEnding;
     private Vector3 _flickStartPoint;
 
@@ -137,6 +141,7 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
         _targetDetector.RemoveTargetByOwner(target);
         if (!IsRunning) return;
 
+        _lastKillTime = Time.Now;
         _groups[group].Count--;
         Refill(Level.timeBetweenSpawns / 1000);
         if (_groups[group].Count < 1) _groups[group].Ring.Enabled = false;
@@ -173,7 +178,7 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
 
     private void OnTargetMiss()
     {
-        if (_firstShot && _targetDetector.CurrentTarget is { } target)
+        if (_firstShot && Time.Now - _lastKillTime > FollowThrough && _targetDetector.CurrentTarget is { } target)
         {
             CountFirstShot(isHit: false);
             var wentPast = Utils.CollidersBetweenPointsInScreenspace(target.Owner.GetAllInChildren<Collider>(), _flickStartPoint, AimAt(AimDistance), Eye);
