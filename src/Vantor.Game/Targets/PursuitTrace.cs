@@ -4,7 +4,8 @@ namespace Vantor.Targets;
 /// How far a target and the aim have gone to the right in the last seconds, sampled at one rate whatever the frame rate, and by how
 /// much the aim is late. A hand repeats the target's changes of speed after its reaction, gently or sharply, and adds a jerk to catch
 /// up. The delay at which those two explain the aim best is the reaction, for a smooth hand as for an abrupt one; the moment at
-/// which the aim passes some speed would also hold the time that it takes to brake.
+/// which the aim passes some speed would also hold the time that it takes to brake. Most people only repeat the speed, and catch up
+/// by a flick now and then: where the first look leaves doubt, a second one makes little of flicks.
 /// </summary>
 internal sealed class PursuitTrace
 {
@@ -18,6 +19,9 @@ internal sealed class PursuitTrace
 
     /// <summary>A delay is certain when all that are more than a glance from it leave so many times as much unexplained.</summary>
     private const double ClearLead = 1.2;
+
+    /// <summary>Metres in a glance. An aim that differs more from the target is in a flick, whose length says nothing.</summary>
+    private const float MostDeviation = 0.06f;
 
     private readonly (float Target, float Aim)[] _ways = new (float, float)[4 * SamplesPerSecond];
     private float _target, _aim, _sinceSample;
@@ -39,17 +43,41 @@ internal sealed class PursuitTrace
         }
     }
 
-    /// <summary>By how many samples the aim has been late since the given one; none if it did not follow, or wavered too much to tell.</summary>
-    public int? FindDelay(int since, int shortest, int longest)
-    {
-        Span<double> fits = stackalloc double[longest + 1];
-        var best = shortest;
-        for (var delay = shortest; delay <= longest; delay++)
-            if ((fits[delay] = Fit(since, delay)) > fits[best]) best = delay;
+    /// <summary>Whether the aim went at least half as far as the target between two samples.</summary>
+    /// <param name="direction">1 for right, -1 for left.</param>
+    public bool WentAlong(int direction, int since, int until) =>
+        (At(until).Aim - At(since).Aim) * direction >= (At(until).Target - At(since).Target) * direction / 2;
 
-        for (var delay = shortest; delay <= longest; delay++)
-            if (Math.Abs(delay - best) > Glance && 1 - fits[delay] < (1 - fits[best]) * ClearLead) return null;
-        return fits[best] >= LeastFit ? best : null;
+    /// <summary>By how many samples the aim has been late since the given one; none if it did not follow, or wavered too much to tell.</summary>
+    /// <param name="mayGuess">A delay will do that is either certain or explains enough.</param>
+    public int? FindDelay(int since, int shortest, int longest, bool mayGuess)
+    {
+        Span<double> unexplained = stackalloc double[longest + 1];
+        for (var delay = shortest; delay <= longest; delay++) unexplained[delay] = 1 - Fit(since, delay);
+        if (FindLeast(unexplained, shortest, out var best) && unexplained[best] <= 1 - LeastFit) return best;
+
+        for (var delay = shortest; delay <= longest; delay++) unexplained[delay] = Deviation(since, delay);
+        var (isClear, isExplained) = (FindLeast(unexplained, shortest, out best), unexplained[best] <= 1 - LeastFit);
+        return isClear && isExplained || mayGuess && (isClear || isExplained) ? best : null;
+    }
+
+    /// <summary>Answers whether that delay is certain.</summary>
+    private static bool FindLeast(ReadOnlySpan<double> unexplained, int shortest, out int best)
+    {
+        best = shortest;
+        for (var delay = shortest; delay < unexplained.Length; delay++)
+            if (unexplained[delay] < unexplained[best]) best = delay;
+        for (var delay = shortest; delay < unexplained.Length; delay++)
+            if (Math.Abs(delay - best) > Glance && unexplained[delay] < unexplained[best] * ClearLead) return false;
+        return true;
+    }
+
+    /// <summary>How much the aim's speed differs from the target's earlier one, as a share of the most that counts.</summary>
+    private double Deviation(int since, int delay)
+    {
+        var sum = 0.0;
+        for (var i = since; i <= Now; i++) sum += Math.Min(Math.Abs(AimSpeed(i) - TargetSpeed(i - delay)), MostDeviation);
+        return sum / (Now - since + 1) / MostDeviation;
     }
 
     /// <summary>The share of the variance of the aim's speed that the target's earlier speed and acceleration explain, by least squares.</summary>
@@ -59,7 +87,7 @@ internal sealed class PursuitTrace
         double n = 0, s = 0, c = 0, a = 0, ss = 0, cc = 0, aa = 0, sc = 0, sa = 0, ca = 0;
         for (var i = since; i <= Now; i++)
         {
-            double speed = TargetSpeed(i - delay), change = speed - TargetSpeed(i - delay - Glance), aim = At(i).Aim - At(i - Glance).Aim;
+            double speed = TargetSpeed(i - delay), change = speed - TargetSpeed(i - delay - Glance), aim = AimSpeed(i);
             (n, s, c, a) = (n + 1, s + speed, c + change, a + aim);
             (ss, cc, aa) = (ss + speed * speed, cc + change * change, aa + aim * aim);
             (sc, sa, ca) = (sc + speed * change, sa + speed * aim, ca + change * aim);
@@ -73,6 +101,8 @@ internal sealed class PursuitTrace
         if (!(lead >= 0)) (gain, lead) = (sa / ss, 0);
         return gain >= 0 && aa > 0 ? (gain * sa + lead * ca) / aa : 0;
     }
+
+    private float AimSpeed(int sample) => At(sample).Aim - At(sample - Glance).Aim;
 
     private float TargetSpeed(int sample) => At(sample).Target - At(sample - Glance).Target;
 

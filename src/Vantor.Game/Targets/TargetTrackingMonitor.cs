@@ -35,6 +35,7 @@ public sealed class TargetTrackingMonitor : Component
     private Camera? _camera;
     private int _reportedContacts; // besides those of its detectors
     private bool _isOnTarget, _wasTracking, _waitingForReaction;
+    private bool _hasCorrected; // in any of its lives: until then a doubtful time is better than none
     private bool _trackingLost = true; // also lets a new contact start its time anew
     private double _trackingStartTime, _targetDirectionChangeTime, _trackingExitTime;
     private double _lastFlipTime = double.NegativeInfinity;
@@ -82,12 +83,13 @@ public sealed class TargetTrackingMonitor : Component
         (_previousPose, _trackingExitTime) = (null, double.NegativeInfinity);
         _trackingStartTime = _reportedContacts = 0;
         _waitingForReaction = _wasTracking = _isOnTarget = false;
+        _trackingLost = true;
         _trackingState = TrackingState.NotTracking;
     }
 
     protected override void OnDisabled()
     {
-        while (_turns.TakeAnswer(isOver: true) is var (reaction, since)) ReportAnswer(reaction, since);
+        while (_turns.TakeAnswer(atAnyRate: !_hasCorrected, isOver: true) is var (reaction, since)) ReportAnswer(reaction, since);
 
         // Its detectors may be off already, so last frame's state decides.
         if (!_wasTracking) return;
@@ -115,6 +117,7 @@ public sealed class TargetTrackingMonitor : Component
     public void TrackingResumed()
     {
         _correctionTimer.Pause();
+        _hasCorrected = true;
         OnTrackingResumed.Raise(Math.Max(_correctionTimer.CurrentTime - _trackingTimeThreshold, 0));
     }
 
@@ -170,7 +173,7 @@ public sealed class TargetTrackingMonitor : Component
             _turns.Follow(Vector3.Dot(target - before.Target, eye.Right), Vector3.Dot(aimed, eye.Right), Time.Delta);
         }
         _previousPose = (eye.Position, eye.Forward, target);
-        while (_turns.TakeAnswer() is var (reaction, since)) ReportAnswer(reaction, since);
+        while (_turns.TakeAnswer(atAnyRate: !_hasCorrected) is var (reaction, since)) ReportAnswer(reaction, since);
     }
 
     /// <summary>The middle of its detectors.</summary>

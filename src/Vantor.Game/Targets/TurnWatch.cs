@@ -15,6 +15,9 @@ internal sealed class TurnWatch
     private const int Margin = Second / 5, Quickest = Second / 20, Slowest = Second * 3 / 4, Patience = Second * 5 / 4;
     private const int Second = PursuitTrace.SamplesPerSecond;
 
+    /// <summary>Samples before a turn in which an aim that follows has gone along with the target.</summary>
+    private const int RunUp = Second / 2;
+
     private readonly PursuitTrace _trace = new();
     private readonly List<Turn> _turns = new(8);
 
@@ -40,8 +43,9 @@ internal sealed class TurnWatch
     }
 
     /// <summary>Hands out each answer once: the seconds from its turn until it began, and since then.</summary>
+    /// <param name="atAnyRate">Also one whose reaction is not certain.</param>
     /// <param name="isOver">Nothing more will be seen of the target.</param>
-    public (float Reaction, float Since)? TakeAnswer(bool isOver = false)
+    public (float Reaction, float Since)? TakeAnswer(bool atAnyRate, bool isOver = false)
     {
         while (_turns is [var turn, ..])
         {
@@ -51,7 +55,9 @@ internal sealed class TurnWatch
 
             // An aim that never went the old way was not following, and one that is back at once had set off before the turn.
             if (turn.AnsweredAt is not { } answeredAt || turn.Farthest == 0 || answeredAt - turn.BeganAt < 2 * Quickest) continue;
-            if (age <= Patience + 2 * Margin && _trace.FindDelay(turn.BeganAt - Margin, Quickest, Math.Min(age - 1, Slowest)) is { } delay)
+            if (age > Patience + 2 * Margin) continue;
+            var mayGuess = atAnyRate && _trace.WentAlong(turn.OldDirection, turn.BeganAt - RunUp, turn.BeganAt);
+            if (_trace.FindDelay(turn.BeganAt - Margin, Quickest, Math.Min(age - 1, Slowest), mayGuess) is { } delay)
                 return ((float)delay / Second, (float)(age - delay) / Second);
         }
         return null;

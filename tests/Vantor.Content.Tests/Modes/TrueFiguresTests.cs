@@ -4,6 +4,7 @@ using Vantor.Damage;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
+using Vantor.Gallery;
 using Vantor.Levels.Tests;
 using Vantor.Modes;
 using Vantor.Parameters;
@@ -149,6 +150,22 @@ public sealed class TrueFiguresTests : IDisposable
         var results = Results(game);
         Assert.Equal(milliseconds, Number(results[StatKeys.AvgReactionTime]), 17.0);
         if (results.TryGetValue(StatKeys.AvgMovementReactionTime, out var ofFeet)) Assert.Equal(milliseconds, Number(ofFeet), 17.0);
+    }
+
+    [Theory]
+    [InlineData("mob-track-eagle-h-1")]
+    [InlineData("mob-track-eagle-v-3")]
+    public void A_hand_that_lags_and_catches_up_by_flicks_reads_both_its_times(string code)
+    {
+        foreach (var reaction in (float[])[0.2f, 0.35f])
+        {
+            for (var seed = 1u; seed <= 3; seed++)
+            {
+                var stats = Trial.Play(code, new Hand(reaction, 0.4f) { CatchesUp = true }, seed).Stats;
+                Assert.Equal(reaction, stats.avgReactionTime, 0.07f);
+                Assert.True(stats.avgCorrectingTime > 0);
+            }
+        }
     }
 
     [Fact]
