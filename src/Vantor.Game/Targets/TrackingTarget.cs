@@ -22,11 +22,14 @@ public sealed class TrackingTarget : Target
     /// <summary>Ties the shield to the monitor; to be called again when its rules changed.</summary>
     public void SetShieldingLogic()
     {
-        _trackingMonitor.OnTrackingEnter.Remove(OnTracked);
-        _trackingMonitor.OnTrackingLost.Remove(OnLost);
+        if (_trackingMonitor.IsAlive())
+        {
+            _trackingMonitor.OnTrackingEnter.Remove(OnTracked);
+            _trackingMonitor.OnTrackingLost.Remove(OnLost);
+        }
         if (!CanBeInvincible)
         {
-            SetActive(true);
+            if (IsInvincible) SetActive(true);
             return;
         }
         _trackingMonitor.OnTrackingEnter.Add(OnTracked);

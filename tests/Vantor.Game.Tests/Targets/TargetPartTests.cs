@@ -25,6 +25,18 @@ public sealed class TargetPartTests : IDisposable
     }
 
     [Fact]
+    public void A_target_that_is_never_shielded_needs_no_monitor_and_keeps_its_material()
+    {
+        var own = new Material(ShadingModel.Target);
+        var target = Make(item =>
+        {
+            item.Add<MeshRenderer>(renderer => renderer.Material = own);
+            item.Add<TrackingTarget>(static tracked => tracked._activeMaterial = new Material(ShadingModel.Target));
+        });
+        Assert.Same(own, target.Get<Renderer>()!.Material);
+    }
+
+    [Fact]
     public void A_plain_detector_sees_the_view_and_shields_its_tracked_target()
     {
         new SceneObject("Eye") { Tag = Tags.MainCamera }.Add<Camera>();
