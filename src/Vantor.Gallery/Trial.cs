@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vantor.Battle;
 using Vantor.Damage;
 using Vantor.DevTools;
@@ -42,6 +43,9 @@ public sealed class Trial : IEventWatcher
 
     /// <summary>The score in the first frame of play.</summary>
     public float InitialScore { get; private set; }
+
+    /// <summary>The largest number that every change of the score was a multiple of.</summary>
+    public int ScoreStep { get; private set; }
 
     /// <summary>How long it stayed at that.</summary>
     public double SecondsToScore { get; private set; }
@@ -116,6 +120,7 @@ public sealed class Trial : IEventWatcher
                 (Seconds, _frames) = (Seconds + run.Clock.ScaledDelta, _frames + 1);
                 if (_frames == 1) InitialScore = session.Score;
                 if (session.Score == InitialScore) SecondsToScore = Seconds;
+                ScoreStep = (int)BigInteger.GreatestCommonDivisor(ScoreStep, (int)session.Score - (int)InitialScore);
                 if (allocated > 0) _allocatingFrames++;
                 MostBytesInAFrame = Math.Max(MostBytesInAFrame, allocated);
                 post ??= session.GetStatsAsJSONObject;

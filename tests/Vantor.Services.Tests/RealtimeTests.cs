@@ -84,7 +84,7 @@ public sealed class RealtimeTests : SignedInTests
     [InlineData(5000, 2950)]
     public void The_partner_is_beaten_about_half_of_the_time_by_a_player_of_its_rating(int rating, int playersScore)
     {
-        var table = new Dictionary<(Vector2, int), PartnerScores> { [(_mode, 0)] = new(0, new(1000, 5, 65), new(2000, 5, 65), new(3000, 5, 65)) };
+        var table = new Dictionary<(Vector2, int), PartnerScores> { [(_mode, 0)] = new(0, 70, new(1000, 5, 65), new(2000, 5, 65), new(3000, 5, 65)) };
         var wins = Enumerable.Range(0, 200).Count(seed =>
         {
             var partner = new PracticePartner(new(1, "me", "Me", rating), table, new Random(seed));
@@ -94,6 +94,7 @@ public sealed class RealtimeTests : SignedInTests
             while (partner.Wake(Services.Now.AddSeconds(65)) is { } message)
                 if (message is SetPlayerProperties set) scores.Add((int)set.Changes[BattleProtocol.Score]);
             Assert.Equal(scores.Order(), scores);
+            Assert.All(scores, static score => Assert.Equal(0, score % 70));
             return playersScore > scores[^1];
         });
         Assert.InRange(wins, 70, 130);

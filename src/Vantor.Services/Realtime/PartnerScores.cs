@@ -8,10 +8,11 @@ public readonly record struct Performance(double Score, double From, double Unti
 
 /// <summary>What players of three strengths reach in one mode at one difficulty.</summary>
 /// <param name="Initial">The score at the start: above 0 in a mode where time costs points.</param>
+/// <param name="Step">Every score is a multiple of it away from that: what a hit gives, where all give the same.</param>
 /// <param name="Weak">At a rating of 0.</param>
 /// <param name="Usual">At <see cref="UsualRating"/>.</param>
 /// <param name="Strong">At <see cref="StrongRating"/>.</param>
-public sealed record PartnerScores(double Initial, Performance Weak, Performance Usual, Performance Strong)
+public sealed record PartnerScores(double Initial, int Step, Performance Weak, Performance Usual, Performance Strong)
 {
     public const int UsualRating = 300, StrongRating = 2 * UsualRating;
 

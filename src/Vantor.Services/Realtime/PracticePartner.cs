@@ -89,8 +89,11 @@ public sealed class PracticePartner
         _plan.Enqueue((start.AddSeconds(until), BattleCalls.Make(BattleCalls.OnPlayerGameEnded)));
     }
 
-    private void PlanScore(DateTime time, double score) =>
-        _plan.Enqueue((time, new ClientMessage.SetPlayerProperties(new() { [BattleProtocol.Score] = (int)Math.Round(score) })));
+    private void PlanScore(DateTime time, double score)
+    {
+        var gained = (int)Math.Round((score - _scores!.Initial) / _scores.Step) * _scores.Step;
+        _plan.Enqueue((time, new ClientMessage.SetPlayerProperties(new() { [BattleProtocol.Score] = (int)_scores.Initial + gained })));
+    }
 
     // About normal: a mean of 0, a deviation of 1, and never beyond 3.
     private double Spread() => 2 * (_random.NextDouble() + _random.NextDouble() + _random.NextDouble()) - 3;
