@@ -85,10 +85,10 @@ internal static class SessionHud
     {
         var area = hud.Child("Countdown");
         var shown = area.Child("Shown");
-        var ring = shown.Ring(128, 3, 3, 6).Top(136).Named("Counter");
+        var ring = shown.Ring(128, 3, 3, 6).Centre(0, -160).Named("Counter");
         (ring.Gap, ring.UnlitColor) = (14, Palette.Unlit);
         var number = ring.Label("", Styles.Countdown).Centre().Named("Number");
-        var title = shown.Label("", Styles.Large).Top(272).Named("Title");
+        var title = shown.Label("", Styles.Large).Centre(0, -76).Named("Title");
         number.HasShadow = title.HasShadow = true;
 
         var sound = area.Sound();

@@ -119,6 +119,17 @@ public sealed class SkyfallTests
     }
 
     [Fact]
+    public void The_way_to_move_stands_clear_of_the_call_to_start_in_a_window_of_4_to_3()
+    {
+        using var play = new Play(Footwork);
+        Screen.Resize(800, 600);
+        play.Seconds(1);
+        Assert.False(Place("Move with it").Overlaps(Place("Shoot to start")));
+
+        Rect Place(string text) => play.Run.Interface.FindByText(text)!.Get<LayoutRect>()!.ScreenRect;
+    }
+
+    [Fact]
     public void Authored_platforms_are_scaled_to_size_and_stand_on_their_rails()
     {
         using var play = new Play(Footwork);
