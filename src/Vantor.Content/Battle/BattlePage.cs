@@ -38,6 +38,9 @@ internal static class BattlePage
         var search = AddSearch(page, stage, local, other);
         var selection = AddSelection(page, search);
         page.Object.Add<BattleModeMenuController>(menu => (menu._matchMakingPanel, menu._modeSelectionPanel, menu._searchStage) = (search, selection, stage.Object));
+
+        // The second half of a double click on "New battle" would call the search off.
+        page.AddClickGuard();
     }
 
     private static MatchMakingUIView AddSearch(Widget page, Widget stage, BattleModePlayerElement local, BattleModePlayerElement other)

@@ -80,6 +80,20 @@ public sealed class PracticeBattleTests : IDisposable
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_calls_no_search_off()
+    {
+        using var visit = Visit();
+        visit.Click("Battle");
+        visit.Input.PlaceMouse(visit.Interface.FindPlace("Cancel")!.Value);
+        visit.Input.SetMouseButton(MouseButton.Left, true);
+        visit.Input.SetMouseButton(MouseButton.Left, false);
+        visit.Frames();
+        Assert.Equal(UIElementID.MobileBattleModeMenu, MenuVisit.Shown);
+        visit.Click("Cancel");
+        Assert.Equal(UIElementID.MobileMenuHome, MenuVisit.Shown);
+    }
+
+    [Fact]
     public void The_pause_key_offers_to_surrender_and_stops_nothing()
     {
         using var visit = Visit();
