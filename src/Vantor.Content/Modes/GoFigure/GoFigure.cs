@@ -43,7 +43,7 @@ internal static class GoFigure
             Kind(nameof(LevelInfo.numberOfPentagons), new("Pentagons", "الخماسيات")),
             Kind(nameof(LevelInfo.numberOfHexagons), new("Hexagons", "السداسيات")),
             Kind(nameof(LevelInfo.numberOfStars), new("Stars", "النجوم")),
-            Kind(nameof(LevelInfo.numberOfDodecagons), new("Dodecagons", "الاثنا عشريات")),
+            Kind(nameof(LevelInfo.numberOfDodecagons), new("Dodecagons", "ذوات الاثني عشر ضلعًا")),
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.timeAlive), new("Time per corner", "الوقت لكل زاوية"),
                 new("A shape waits this long for each of its corners.", "ينتظر الشكل هذه المدة لكل زاوية من زواياه.")).Between(500, 5000, 100, Units.Milliseconds),
             new CustomRow(CustomPlace.Targets, nameof(LevelInfo.minSphereSize), new("Smallest corner", "أصغر زاوية"),
