@@ -14,7 +14,6 @@ internal static class GoldTexts
         { "Gold for your victory", "ذهب مقابل فوزك" },
         { "Gold for taking part", "ذهب مقابل المشاركة" },
         { "Gold for the draw", "ذهب مقابل التعادل" },
-        { "Your opponent gave up", "استسلم خصمك" },
         { "That is yours to keep.\nFive seconds of advice add {Gain} more.", "هذا الذهب لك.\nخمس ثوان من النصح تضيف إليه {Gain}." },
         { "This gold has not arrived.", "لم يصل هذا الذهب." },
         { "Not enough gold", "الذهب لا يكفي" },
@@ -51,6 +50,6 @@ internal static class GoldTexts
         { "Time to train", "حان وقت التدريب" },
         { "It has been three days. Warm up on Easy first.", "مرت ثلاثة أيام. ابدأ الإحماء بالمستوى السهل." },
         { "An update is waiting", "هناك تحديث بانتظارك" },
-        { "There is a newer version of Korvex.", "صدرت نسخة أحدث من اللعبة." },
+        { "There is a newer version of Korvex.", "صدر إصدار أحدث من اللعبة." },
     };
 }

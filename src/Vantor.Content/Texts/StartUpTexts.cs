@@ -65,11 +65,11 @@ internal static class StartUpTexts
         { "Now", "الآن" },
         { "UPDATE REQUIRED", "التحديث مطلوب" },
         { "UPDATE AVAILABLE", "يتوفر تحديث" },
-        { "There is a newer version of Korvex.\nThis one goes on working.", "صدرت نسخة أحدث من اللعبة.\nوستبقى هذه النسخة تعمل." },
-        { "The service no longer takes this version.\nGet the new one to go on.", "لم تعد الخدمة تقبل هذه النسخة.\nاحصل على الجديدة للمتابعة." },
+        { "There is a newer version of Korvex.\nThis one goes on working.", "صدر إصدار أحدث من اللعبة.\nوسيبقى هذا الإصدار يعمل." },
+        { "The service no longer takes this version.\nGet the new one to go on.", "لم تعد الخدمة تقبل هذا الإصدار.\nاحصل على الجديد للمتابعة." },
         {
             "The service no longer takes this version.\nUntil you have the new one, you play offline.",
-            "لم تعد الخدمة تقبل هذه النسخة.\nستلعب دون اتصال حتى تحصل على الجديدة."
+            "لم تعد الخدمة تقبل هذا الإصدار.\nستلعب دون اتصال حتى تحصل على الجديد."
         },
 
         // ---- what went wrong ----

@@ -42,7 +42,7 @@ internal static class AdvertPopups
                 Earned(AdvertMenuType.BattleWon, "Gold for your victory"),
                 Earned(AdvertMenuType.BattleLost, "Gold for taking part"),
                 Earned(AdvertMenuType.BattleDraw, "Gold for the draw"),
-                Earned(AdvertMenuType.BattleOpponentSurrendered, "Your opponent gave up"),
+                Earned(AdvertMenuType.BattleOpponentSurrendered, "Your opponent surrendered"),
                 View(AdvertMenuType.InsufficientFunds, "Not enough gold", "Finish sessions to earn some."),
             ];
         });
