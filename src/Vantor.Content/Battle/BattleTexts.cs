@@ -69,6 +69,7 @@ internal static class BattleTexts
         { "Battle called off", "أُلغيت المعركة" },
         { "It could not be played to its end.\nNobody's rating has changed.", "تعذر إكمالها.\nلم يتغير تصنيف أحد." },
         { "Your game dropped out before the end.\nThat counts as a defeat.", "خرجت لعبتك من المعركة قبل نهايتها.\nيُحتسب ذلك هزيمة." },
+        { "An opponent had just been found.\nThat counts as a defeat.", "كان قد عُثر للتو على خصم.\nيُحتسب ذلك هزيمة." },
         { "The server is stopping.", "الخادم يتوقف عن العمل." },
         { "This account is connected too often.", "هذا الحساب متصل من أماكن أكثر من المسموح." },
         { "Error!", "خطأ!" },

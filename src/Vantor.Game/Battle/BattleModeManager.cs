@@ -57,12 +57,21 @@ public sealed partial class BattleModeManager : Component
 
     public static void SimulateNetworkDisconnect() => Client.StopTraffic();
 
+    /// <summary>An opponent may have been found while the wish was on its way; then it was a battle, and is lost.</summary>
+    public void CancelSearch()
+    {
+        Disconnect();
+        MonoHook.Instance.StartStep(LearnResult(patience: 0, ratingIfLost: null, "An opponent had just been found.\nThat counts as a defeat."));
+    }
+
     public void NotifyGameEnd() => KeepAlive(STANDARD_KEEP_ALIVE, disconnects: false);
 
     public void ExitBattleModeWithError(string error)
     {
         Exit(() => ErrorMessage.Show("Error", error));
-        if (_playData.OtherPlayer.Nickname is not null && !_playData.IsSettled) MonoHook.Instance.StartStep(LearnResult());
+        if (_playData.OtherPlayer.Nickname is null || _playData.IsSettled) return;
+        var ratingIfLost = EloRatingCalculator.RatingAfter(_playData.LocalPlayer.Rating, _playData.OtherPlayer.Rating, BattleResult.Defeat);
+        MonoHook.Instance.StartStep(LearnResult(2 * BattleProtocol.Timeout.TotalSeconds, ratingIfLost, "Your game dropped out before the end.\nThat counts as a defeat."));
     }
 
     protected override void OnCreated()
@@ -171,10 +180,12 @@ public sealed partial class BattleModeManager : Component
     }
 
     /// <summary>Reads the rating until the service has settled the battle that this client has dropped out of, or never will.</summary>
-    private IEnumerator<Wait> LearnResult()
+    /// <param name="patience">Seconds after which it is settled, if it ever is.</param>
+    /// <param name="ratingIfLost">Tells a defeat from a draw, where there may be one.</param>
+    private IEnumerator<Wait> LearnResult(double patience, int? ratingIfLost, string messageIfLost)
     {
-        var (backend, settledBy) = (PlayFabGameManager.Instance, Time.Real + 2 * BattleProtocol.Timeout.TotalSeconds);
-        var (before, ratingIfLost) = (backend.Battles, EloRatingCalculator.RatingAfter(_playData.LocalPlayer.Rating, _playData.OtherPlayer.Rating, BattleResult.Defeat));
+        var (backend, settledBy) = (PlayFabGameManager.Instance, Time.Real + patience);
+        var before = backend.Battles;
         for (var isOver = false; !isOver;)
         {
             yield return Wait.RealSeconds(SecondsBetweenReads);
@@ -184,8 +195,8 @@ public sealed partial class BattleModeManager : Component
             yield return Wait.Until(() => isRead is not null);
             isOver = isRead == true && (backend.Battles != before || askedAt > settledBy);
         }
-        if (backend.Battles == (before.Played + 1, before.Won) && _userRecord.EloRank == ratingIfLost)
-            ErrorMessage.Show(isError: false, "Battle lost", "Your game dropped out before the end.\nThat counts as a defeat.", null, Okay);
+        if (backend.Battles == (before.Played + 1, before.Won) && _userRecord.EloRank == (ratingIfLost ?? _userRecord.EloRank))
+            ErrorMessage.Show(isError: false, "Battle lost", messageIfLost, null, Okay);
     }
 
     private static ButtonData Okay => new("Okay", IsImportant: true);

@@ -212,6 +212,27 @@ public sealed class DuelTests : IDisposable
         Assert.True(duel.Host.Ask(static () => IsHome && MenuVisit.Says("Battle called off")));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_cancels_as_an_opponent_is_found_is_told_that_it_was_a_defeat(bool isFound)
+    {
+        using var duel = new Duel(_folder);
+        duel.Search(duel.Guest);
+        duel.Until(duel.Guest, static () => RealtimeClient.Current.InRoom);
+        if (isFound)
+        {
+            duel.Search(duel.Host);
+            duel.Until(duel.Host, static () => BattleRecords.Play.Value.OtherPlayer.Nickname is not null);
+        }
+
+        duel.Click(duel.Guest, "Cancel");
+        duel.Seconds(4);
+
+        Assert.Equal((isFound, true), duel.Guest.Ask(static () => (MenuVisit.Says("An opponent had just been found.\nThat counts as a defeat."), IsHome)));
+        Assert.Equal((0, isFound ? 1 : 0, 0), duel.AccountOf(duel.Guest));
+    }
+
     [Fact]
     public void A_master_who_names_another_scene_and_then_stalls_loses_and_is_told_so()
     {

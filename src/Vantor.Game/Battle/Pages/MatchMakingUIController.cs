@@ -10,7 +10,7 @@ public sealed class MatchMakingUIController : Component
 
     public void OnCancelButtonPressed()
     {
-        BattleModeManager.Disconnect();
+        BattleModeManager.Instance!.CancelSearch();
         MobileMainMenuController.Instance.OrNone()?.SwitchCanvas(MobileMainMenuController.MainMenuCanvas.Home);
     }
 
