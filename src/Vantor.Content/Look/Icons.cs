@@ -11,8 +11,6 @@ public static class Icons
     public static readonly Asset<Sprite> Check = Lines("M5 12.6l4.6 4.6L19 7.6");
     public static readonly Asset<Sprite> Plus = Lines("M12 5.5v13M5.5 12h13");
     public static readonly Asset<Sprite> Minus = Lines("M5.5 12h13");
-    public static readonly Asset<Sprite> Endless = Lines(
-        "M12 12c-1.8-2.6-3.2-4-5-4a4 4 0 0 0 0 8c1.8 0 3.2-1.4 5-4s3.2-4 5-4a4 4 0 0 1 0 8c-1.8 0-3.2-1.4-5-4z");
     public static readonly Asset<Sprite> Lock = Lines(
         "M7.5 10.5h9a2.5 2.5 0 0 1 2.5 2.5v4.5a2.5 2.5 0 0 1-2.5 2.5h-9A2.5 2.5 0 0 1 5 17.5V13a2.5 2.5 0 0 1 2.5-2.5z",
         "M8.2 10.5V8a3.8 3.8 0 0 1 7.6 0v2.5");

@@ -105,8 +105,8 @@ public static class AimHud
         var most = magazine.Label("", Styles.Large.In(Palette.Text2));
         var ticks = plate.Make<AmmoTicks>("Ticks").BottomLeft(16, 16).Size(164, 10);
         ticks.TakesPointer = false;
-        var endless = parent.Image(Icons.Endless, 24, Palette.Text2).BottomRight().Named("Endless rounds");
-        endless.TakesPointer = false;
+        // A letter, for a curve would cost each frame a third more.
+        var endless = parent.Label("∞", Styles.Title.In(Palette.Text2)).BottomRight().Named("Endless rounds");
         var name = parent.Label("", Styles.Caption).BottomRight(0, 96).Hidden();
 
         display.Object.Add<WeaponUI>(ui =>
