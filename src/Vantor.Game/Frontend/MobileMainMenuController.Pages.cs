@@ -48,7 +48,7 @@ public sealed partial class MobileMainMenuController
 
     public static int PopBackButtonLock()
     {
-        BackButtonLocks--;
+        BackButtonLocks--; // as an expression, this would be -1 at 0
         return BackButtonLocks;
     }
 

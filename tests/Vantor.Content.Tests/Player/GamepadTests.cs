@@ -174,6 +174,9 @@ public sealed class GamepadTests
         Press(isDown => input.SetGamepadButton(Pad, GamepadButton.East, isDown), "Cancel 0 1", "Cancel 0 0");
         Press(isDown => input.SetMouseButton(MouseButton.Left, isDown), "Click 0 1", "Click 0 0");
         Press(isDown => input.SetMouseButton(MouseButton.Right, isDown), "RightClick 0 1", "RightClick 0 0");
+        Press(isDown => input.TurnWheel(new(0, isDown ? 1 : 0)), "ScrollWheel 0 1", "ScrollWheel 0 0");
+        Press(_ => input.PlaceMouse(new(12, 34)), "Point 12 34");
+        Press(isDown => input.Touch(1, isDown ? TouchPhase.Began : TouchPhase.Ended, new(56, 78)), "Point 56 78", "Click 0 1", "Click 0 0");
 
         void Press(Action<bool> press, params string[] expected)
         {

@@ -37,6 +37,8 @@ public sealed class ActionBinding(string id, string path, string groups = "", st
 
     internal GamepadControl Source { get; private set; } = GamepadControl.Find(path);
 
+    internal PointerReport Pointer { get; } = DeviceControl.PointerOf(path);
+
     internal Vector2 Direction { get; } = part[(part.IndexOf('/') + 1)..] switch
     {
         "up" => Vector2.UnitY,
@@ -48,7 +50,7 @@ public sealed class ActionBinding(string id, string path, string groups = "", st
 
     internal bool IsDown(Gamepad? gamepad)
     {
-        if (Source.IsDown(gamepad)) return true;
+        if (Source.IsDown(gamepad) || (Pointer == PointerReport.TouchPress && DeviceControl.IsTouched())) return true;
         foreach (var button in _buttons)
             if (Run.Current.Input.IsDown(button)) return true;
         return false;

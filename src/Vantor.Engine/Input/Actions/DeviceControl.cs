@@ -5,44 +5,43 @@ namespace Vantor.Engine;
 /// <summary>What a binding's path means on keyboard, mouse and touch screen, and what submits and cancels on any device.</summary>
 internal static class DeviceControl
 {
-    public const string Wheel = "<Mouse>/scroll";
-
-    private const string MousePosition = "<Mouse>/position", TouchPosition = "<Touchscreen>/touch*/position", TouchPress = "<Touchscreen>/touch*/press";
+    private const string Keyboard = "<Keyboard>/";
 
     public static Control[] ButtonsOf(string path) => path switch
     {
         "*/{Submit}" => FocusInput.SubmitControls,
         "*/{Cancel}" => FocusInput.CancelControls,
-        "<Keyboard>/w" => [Key.W],
-        "<Keyboard>/a" => [Key.A],
-        "<Keyboard>/s" => [Key.S],
-        "<Keyboard>/d" => [Key.D],
-        "<Keyboard>/upArrow" => [Key.UpArrow],
-        "<Keyboard>/leftArrow" => [Key.LeftArrow],
-        "<Keyboard>/downArrow" => [Key.DownArrow],
-        "<Keyboard>/rightArrow" => [Key.RightArrow],
         "<Mouse>/leftButton" => [Key.Mouse0],
         "<Mouse>/rightButton" => [Key.Mouse1],
         "<Mouse>/middleButton" => [Key.Mouse2],
+        _ when path.StartsWith(Keyboard, StringComparison.Ordinal) && Enum.TryParse<Key>(path[Keyboard.Length..], ignoreCase: true, out var key) => [key],
         _ => [],
     };
 
-    public static bool IsTouched(string path)
+    public static PointerReport PointerOf(string path) => path switch
     {
-        if (path != TouchPress) return false;
+        "<Mouse>/scroll" => PointerReport.Wheel,
+        "<Mouse>/position" => PointerReport.MousePosition,
+        "<Touchscreen>/touch*/position" => PointerReport.TouchPosition,
+        "<Touchscreen>/touch*/press" => PointerReport.TouchPress,
+        _ => PointerReport.None,
+    };
+
+    public static bool IsTouched()
+    {
         foreach (ref readonly var touch in Touches.All)
             if (!touch.IsOver) return true;
         return false;
     }
 
-    public static bool IsPosition(string path) => path is MousePosition or TouchPosition;
-
     /// <summary>Where the pointer is or how far the wheel turned; none while another device points.</summary>
-    public static Vector2? Read(string path) => path switch
+    public static Vector2? Read(PointerReport report) => report switch
     {
-        Wheel => Mouse.Wheel,
-        MousePosition when !Touches.AreUsedLast => Mouse.Position,
-        TouchPosition when Touches.Count > 0 => Touches.All[0].Position,
+        PointerReport.Wheel => Mouse.Wheel,
+        PointerReport.MousePosition when !Touches.AreUsedLast => Mouse.Position,
+        PointerReport.TouchPosition when Touches.Count > 0 => Touches.All[0].Position,
         _ => null,
     };
 }
+
+internal enum PointerReport { None, Wheel, MousePosition, TouchPosition, TouchPress }

@@ -124,7 +124,7 @@ public sealed class InputAction
     {
         var value = ReadReport(gamepad);
         // A wheel that turns on evenly reports each turn.
-        if (value == Value && (value == Vector2.Zero || _bindings[0].Path != DeviceControl.Wheel)) return;
+        if (value == Value && (value == Vector2.Zero || _bindings[0].Pointer != PointerReport.Wheel)) return;
         Value = value;
         Changed.Raise(new ActionEvent(this, ActionPhase.Performed));
     }
@@ -134,9 +134,9 @@ public sealed class InputAction
         var isPointing = false;
         foreach (var binding in _bindings)
         {
-            if (binding.IsDown(gamepad) || DeviceControl.IsTouched(binding.Path)) return Vector2.UnitY;
-            if (DeviceControl.Read(binding.Path) is { } read) return read;
-            isPointing |= DeviceControl.IsPosition(binding.Path);
+            if (binding.IsDown(gamepad)) return Vector2.UnitY;
+            if (DeviceControl.Read(binding.Pointer) is { } read) return read;
+            isPointing |= binding.Pointer is PointerReport.MousePosition or PointerReport.TouchPosition;
         }
         // The pointer stays where the finger left.
         return isPointing ? Value : default;
