@@ -154,12 +154,8 @@ internal static class ZombieTemplates
         }
     }
 
-    private static AudioSource AddVoice(SceneObject zombie, AudioClip clip, float pitch, float nearest, AudioMixerType channel)
-    {
-        var voice = zombie.Add<AudioSource>(v => (v.Clip, v.Pitch, v.SpatialBlend, v.MinDistance) = (clip, pitch, 1, nearest));
-        zombie.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([voice], true, channel));
-        return voice;
-    }
+    private static AudioSource AddVoice(SceneObject zombie, AudioClip clip, float pitch, float nearest, AudioMixerType channel) =>
+        zombie.Add<AudioSource>(voice => (voice.Clip, voice.Pitch, voice.SpatialBlend, voice.MinDistance) = (clip, pitch, 1, nearest)).Through(channel);
 
     private static Channel Posing(Action<ZombiePose, float> set) => new(0, (zombie, value) => set(zombie.Get<ZombiePose>()!, value));
 

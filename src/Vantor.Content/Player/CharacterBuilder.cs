@@ -41,12 +41,11 @@ internal sealed class CharacterBuilder
         var feet = Body.Child("Feet");
         var sound = feet.Add<FootStepsAudio>(f =>
         {
-            f._audioSource = feet.Add<AudioSource>();
+            f._audioSource = feet.Add<AudioSource>().Through(AudioMixerType.Player);
             f._footClips = [.. Sounds.Footsteps.Select(step => step.Value)];
             (f._jumpClip, f._landClip) = (Sounds.Footsteps[0], Sounds.Footsteps[2]);
             f._volume = 1; // the clips themselves are quiet enough
         });
-        feet.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([sound._audioSource], true, AudioMixerType.Player));
         Movement.OnJump.Bind(sound, static s => s.Jump());
         Movement.OnLand.Bind(sound, static s => s.Land());
         var stride = feet.Add<Stride>(s => s._movement = Movement);

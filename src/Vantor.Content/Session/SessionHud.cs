@@ -166,12 +166,8 @@ internal static class SessionHud
     }
 
     /// <summary>A voice of the HUD, on the channel of the game's events.</summary>
-    private static AudioSource Sound(this Widget widget, AudioClip? clip = null)
-    {
-        var source = widget.Object.Add<AudioSource>(s => s.Clip = clip);
-        widget.Object.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([source], true, AudioMixerType.Events));
-        return source;
-    }
+    private static AudioSource Sound(this Widget widget, AudioClip? clip = null) =>
+        widget.Object.Add<AudioSource>(source => source.Clip = clip).Through(AudioMixerType.Events);
 
     /// <summary>Makes a widget known to the menu, which hides it while a page covers the game.</summary>
     /// <param name="isOn">Shown from the start.</param>

@@ -74,8 +74,7 @@ internal sealed class GoalkeeperLevel : Level
 
     private static void AddSounds(AcademyGoalKeeperGameController session)
     {
-        var voice = session.Object.Add<AudioSource>();
-        session.Object.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([voice], true, AudioMixerType.Events));
+        var voice = session.Object.Add<AudioSource>().Through(AudioMixerType.Events);
         (session._useVersionTWO, session._audioSource) = (true, voice);
         (session._countDownClip, session._countDownDoneClip) = (Sounds.Drums, Sounds.Whistle);
         session.Object.Add<SpawnInstanceData>(static data => data._spawnInstance = new SpawnInstanceSceneObject

@@ -27,8 +27,7 @@ internal sealed class IronBallLevel : Level
         {
             sphere.Transform.Position = new(10, 4, 20); // in view, but not under the crosshair
             sphere.AddBall();
-            var voice = sphere.Add<AudioSource>(static source => source.SpatialBlend = 0);
-            sphere.Add<AudioSourceMixerHelper>(m => (m._audioSources, m._overrideMixer, m._audioMixerType) = ([voice], true, AudioMixerType.Hits));
+            sphere.Add<AudioSource>(static source => source.SpatialBlend = 0).Through(AudioMixerType.Hits);
             sphere.Add<TrackMouseOver>(static tracker =>
             {
                 (tracker._sounds, tracker._targetMask) = ([Sounds.CrosshairArrives, Sounds.CrosshairLeaves], Layers.Mask(GameLayers.Target));
