@@ -23,6 +23,21 @@ public sealed class StatisticsTests : SignedInTests
         Assert.Equal((0, -1), await Player.Score("last", "qp-flick-spheres-2"));
     }
 
+    [Theory]
+    [InlineData("{\"score\":90")]
+    [InlineData("{\"sc0re\":900}")]
+    [InlineData("")]
+    public async Task A_damaged_result_counts_as_none_and_the_next_one_is_kept_and_paid(string damaged)
+    {
+        await Player.Play(900);
+        await Services.Database.Write(sql => sql.Execute($"update result set last_play = {damaged}, best_play = {damaged}"));
+        Assert.Equal((0, -1), await Player.Score("best"));
+
+        await Player.Play(400);
+        Assert.Equal((400, 400), ((await Player.Score("last")).Score, (await Player.Score("best")).Score));
+        Assert.Equal("25", await Player.Claim(Offers.Session, "base"));
+    }
+
     [Fact]
     public async Task A_percentile_needs_five_players()
     {

@@ -26,7 +26,9 @@ internal sealed class Figures
     public Dictionary<string, double> Values { get; private init; } = [];
     public int Score => (int)Values[ScoreKey];
 
-    public static Figures FromStored(string text) => new() { Values = JsonSerializer.Deserialize(text, Wire.InfoOf<Dictionary<string, double>>())! };
+    /// <summary>A text that can't be read counts as none, or its player could never post a result of that mode again.</summary>
+    public static Figures FromStored(string text) =>
+        Wire.TryRead<Dictionary<string, double>>(text, out var values) && values.ContainsKey(ScoreKey) ? new() { Values = values } : new();
 
     /// <summary>From a session's object, or from an assessment's array of them: its whole scores add up, its statistics are averaged.</summary>
     public static Figures FromPost(JsonElement statistics)

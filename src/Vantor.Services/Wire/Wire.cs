@@ -30,7 +30,7 @@ public static class Wire
     internal static DateTime? ReadTime(string text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var time) ? time : null;
 
-    internal static JsonTypeInfo<T> InfoOf<T>() => (JsonTypeInfo<T>)WireJson.Default.Options.GetTypeInfo(typeof(T));
+    private static JsonTypeInfo<T> InfoOf<T>() => (JsonTypeInfo<T>)WireJson.Default.Options.GetTypeInfo(typeof(T));
 }
 
 [JsonSourceGenerationOptions(
