@@ -27,7 +27,7 @@ public sealed class DurabilityTests
             var player = await restarted.SignIn();
             outcomes.Add((await player.Gold(), (await player.Unlocked()).Contains("flick-humanoid Easy")));
         }
-        Assert.Equal([(500, false), (450, true)], outcomes.Distinct());
+        Assert.Equal([(500, false), (475, true)], outcomes.Distinct());
     }
 
     [Fact]

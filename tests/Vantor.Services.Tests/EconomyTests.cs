@@ -5,9 +5,9 @@ public sealed class EconomyTests
     [Fact]
     public void An_edited_file_changes_what_it_names_and_prices_every_mode()
     {
-        var file = new Economy().ToJson().Replace("\"Medium\": 25", "\"Medium\": 30", StringComparison.Ordinal);
+        var file = new Economy().ToJson().Replace("\"Medium\": 50", "\"Medium\": 30", StringComparison.Ordinal);
         var title = new TitleData(Economy.Parse(file), ["sa-brand-new", "flick-spheres", "zombie-tower"]);
-        Assert.Equal([[50, 30, 50, 100], [0, 0, 0, 100], [0, 0, 0, 0]], title.Modes.Select(mode => mode.Versions.ConvertAll(version => version.Cost)));
+        Assert.Equal([[25, 30, 50, 100], [0, 0, 0, 100], [0, 0, 0, 0]], title.Modes.Select(mode => mode.Versions.ConvertAll(version => version.Cost)));
         Assert.Equal(("sa", "brand-new"), (title.Modes[0].Skill, title.Modes[0].Mode));
         Assert.Equal((7, 500), Economy.Parse("""{ "dailyGold": 7, /* for now */ }""") is var economy ? (economy.DailyGold, economy.StartingGold) : default);
     }

@@ -3,8 +3,8 @@ namespace Vantor.Services.Tests;
 public sealed class GoldTests : SignedInTests
 {
     [Theory]
-    [InlineData("flick", "humanoid", "easy", "-50")]
-    [InlineData("flick", "humanoid", "Medium", "-25")]
+    [InlineData("flick", "humanoid", "easy", "-25")]
+    [InlineData("flick", "humanoid", "Medium", "-50")]
     [InlineData("flick", "spheres", "custom", "-100")]
     [InlineData("zombie", "tower", "easy", "0")]
     [InlineData("flick", "spheres", "hard", "True")]

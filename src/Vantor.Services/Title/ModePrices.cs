@@ -3,8 +3,8 @@ namespace Vantor.Services;
 /// <summary>What the difficulties of a mode cost.</summary>
 public sealed class ModePrices
 {
-    public int Easy = 50;
-    public int Medium = 25;
+    public int Easy = 25;
+    public int Medium = 50;
     public int Hard = 50;
     public int Custom = 100;
 

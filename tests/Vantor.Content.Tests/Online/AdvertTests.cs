@@ -119,19 +119,19 @@ public sealed class AdvertTests : IDisposable
     [Fact]
     public void Missing_gold_leads_to_the_gifts_and_the_price_follows_the_balance()
     {
-        using var menu = new MenuVisit(_folder, economy: new Economy { StartingGold = 20 });
+        using var menu = new MenuVisit(_folder, economy: new Economy { StartingGold = 10 });
         menu.Click("Train");
         menu.Click("Flicking");
         menu.Click("Fixed Targets");
         var price = Scenes.Find<Menus.MobileExchangeValueView>()!;
         Assert.False(price.UnlockAble);
         menu.Click("Buy");
-        Assert.True(menu.Shows("-30") && menu.Shows("3 Ads Remaining. 111 Coins per advert."));
+        Assert.True(menu.Shows("-15") && menu.Shows("3 Ads Remaining. 111 Coins per advert."));
         menu.Click("Watch");
         Assert.Equal(MobileDailyRewardPopUp, Shown);
         menu.Click("Take");
         menu.Click("Close");
-        Assert.True(price.UnlockAble && menu.Shows("220"));
+        Assert.True(price.UnlockAble && menu.Shows("210"));
     }
 
     private static void PlaySession(MenuVisit menu)
