@@ -18,6 +18,8 @@ internal static class NoticeTexts
         { "Check the address and your connection.", "تحقق من العنوان ومن اتصالك." },
         { "This is not your server", "هذا ليس خادمك" },
         { "Its certificate does not match the fingerprint, so nothing was sent. Ask its owner for the address again.", "شهادته لا تطابق البصمة، فلم يُرسل إليه شيء. اطلب العنوان من صاحبه مرة أخرى." },
+        { "The server's certificate is not valid", "شهادة الخادم غير صالحة" },
+        { "It may have run out, or the address may lack the fingerprint. Nothing was sent. Ask the server's owner.", "ربما انتهت صلاحيتها أو كان العنوان بلا بصمة، فلم يُرسل شيء. اسأل صاحب الخادم." },
         { "The server runs another version", "الخادم يعمل بإصدار آخر" },
         { "The game and the server must be of the same version. Update the older one.", "يجب أن تكون اللعبة والخادم من الإصدار نفسه. حدّث الأقدم منهما." },
         { "Training goes on offline.", "يستمر التدريب دون اتصال." },

@@ -33,12 +33,13 @@ public sealed class RemoteServicesTests
     [Theory]
     [InlineData(ServerTrouble.Unreachable, "The server does not answer")]
     [InlineData(ServerTrouble.WrongCertificate, "This is not your server")]
+    [InlineData(ServerTrouble.WrongCertificate, "The server's certificate is not valid", false)]
     [InlineData(ServerTrouble.OtherVersion, "The server runs another version")]
-    public void A_server_that_cannot_be_used_gives_one_message_and_then_home(ServerTrouble trouble, string title)
+    public void A_server_that_cannot_be_used_gives_one_message_and_then_home(ServerTrouble trouble, string title, bool hasFingerprint = true)
     {
         using var folder = new OwnFolder();
         using var server = new LaterServer();
-        var address = trouble == ServerTrouble.WrongCertificate ? server.Address with { Fingerprint = _someFingerprint } : server.Address;
+        var address = trouble == ServerTrouble.WrongCertificate ? server.Address with { Fingerprint = hasFingerprint ? _someFingerprint : null } : server.Address;
         if (trouble == ServerTrouble.Unreachable) server.Dispose();
         using var menu = new MenuVisit(folder, server: address.ToString());
 

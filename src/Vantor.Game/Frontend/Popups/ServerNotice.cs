@@ -19,6 +19,8 @@ public sealed class ServerNotice : Component
         if (_services.TakeTrouble() is var trouble && trouble == ServerTrouble.None) return;
         var (title, advice) = trouble switch
         {
+            ServerTrouble.WrongCertificate when _services.Address.Fingerprint is null =>
+                ("The server's certificate is not valid", "It may have run out, or the address may lack the fingerprint. Nothing was sent. Ask the server's owner."),
             ServerTrouble.WrongCertificate =>
                 ("This is not your server", "Its certificate does not match the fingerprint, so nothing was sent. Ask its owner for the address again."),
             ServerTrouble.OtherVersion => ("The server runs another version", "The game and the server must be of the same version. Update the older one."),
