@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net.WebSockets;
+using Microsoft.Data.Sqlite;
 using static Vantor.Services.ServiceMessage;
 
 namespace Vantor.Server.Tests;
@@ -73,10 +74,7 @@ public sealed class StopTests : ServerTest
     [Fact]
     public async Task Backed_up_and_restored_as_the_page_says_after_a_kill_it_has_the_accounts_of_the_backup()
     {
-        var page = await File.ReadAllTextAsync(Path.Combine(AppContext.BaseDirectory, "server.md"));
-        var commands = page[page.IndexOf("### Backups", StringComparison.Ordinal)..].Split("```");
-        var (backUp, restore) = (commands[1], commands[3]);
-
+        var (backUp, restore) = ReadBackupCommands();
         var server = await Start();
         using var early = await RemotePlayer.SignIn(server.Address);
         server.Kill();
@@ -89,13 +87,29 @@ public sealed class StopTests : ServerTest
         server = await Start();
         using var returned = await RemotePlayer.SignIn(server.Address, early.Secret);
         Assert.Equal(1, await Tamper(sql => sql.Number($"select count(*) from account")));
+    }
 
-        async Task Run(string lines)
+    [Fact]
+    public async Task The_page_s_backup_ends_while_the_database_changes_without_a_pause()
+    {
+        // 40 MB, so that many changes fall into one copy.
+        await Tamper(sql => sql.Execute($"""
+            with recursive numbers (number) as (select 1 union all select number + 1 from numbers where number < 10000)
+            insert into event (account, number, name, body, written) select 1, number, '', hex(zeroblob(2000)), 0 from numbers
+            """));
+        await using var connection = new SqliteConnection($"Data Source={Path.Combine(Folder, "services.db")};Pooling=False");
+        connection.Open();
+        // It need not wait for the disk, which may be slow.
+        await using var change = new SqliteCommand("pragma synchronous = off; update event set written = written + 1 where account = 1 and number = 1", connection);
+        change.ExecuteNonQuery();
+        using var end = new CancellationTokenSource();
+        var changes = Task.Run(() =>
         {
-            using var shell = Process.Start(new ProcessStartInfo("bash", ["-e", "-c", lines]) { WorkingDirectory = Folder })!;
-            await shell.WaitForExitAsync();
-            Assert.Equal(0, shell.ExitCode);
-        }
+            while (!end.IsCancellationRequested) change.ExecuteNonQuery();
+        });
+        await Run(ReadBackupCommands().BackUp);
+        await end.CancelAsync();
+        await changes;
     }
 
     [Fact]
@@ -143,5 +157,19 @@ public sealed class StopTests : ServerTest
         await Task.WhenAll(master.Expect<RoomVoid>(), guest.Expect<RoomVoid>());
         Assert.Equal(0, await server.Exit());
         Assert.Equal(0, await Tamper(sql => sql.Number($"select count(*) from battle")));
+    }
+
+    private static (string BackUp, string Restore) ReadBackupCommands()
+    {
+        var page = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "server.md"));
+        var commands = page[page.IndexOf("### Backups", StringComparison.Ordinal)..].Split("```");
+        return (commands[1], commands[3]);
+    }
+
+    private async Task Run(string lines)
+    {
+        using var shell = Process.Start(new ProcessStartInfo("timeout", ["10", "bash", "-e", "-c", lines]) { WorkingDirectory = Folder })!;
+        await shell.WaitForExitAsync();
+        Assert.Equal(0, shell.ExitCode);
     }
 }
