@@ -38,15 +38,7 @@ internal sealed class WeaponView : Level
     private const string LevelName = "View weapon";
     private const float Length = 3, Height = 1.5f;
 
-    private static readonly Dictionary<int, Asset<Mesh>[]> _parts = new()
-    {
-        [WeaponRecords.PistolModel] = [PistolModel.Frame, PistolModel.Slide, PistolModel.Magazine],
-        [WeaponRecords.ShotgunModel] = [ShotgunModel.Body, ShotgunModel.Pump, ShotgunModel.IronSight],
-        [WeaponRecords.RifleModel] = [RifleModel.Mesh, RifleModel.Magazine, RifleModel.IronSight],
-        [WeaponRecords.BeamModel] = [BeamModel.Body, BeamModel.IronSight],
-    };
-
-    public static IReadOnlyDictionary<string, Asset<Sprite>> Pictures { get; } = _parts.Keys.ToDictionary(
+    public static IReadOnlyDictionary<string, Asset<Sprite>> Pictures { get; } = GunShape.All.Keys.ToDictionary(
         static model => BattleWeaponInfo.PreviewPrefix + model,
         static model => new Asset<Sprite>(() => new LevelThumbnail($"{LevelName}/{model}", 1168, 752)));
 
@@ -54,7 +46,9 @@ internal sealed class WeaponView : Level
 
     protected override void Build(SceneBuilder scene)
     {
-        var meshes = Array.ConvertAll(_parts[int.TryParse(scene.Variant, out var model) ? model : WeaponRecords.PistolModel], static part => part.Value);
+        var shape = GunShape.All[int.TryParse(scene.Variant, out var model) ? model : WeaponRecords.PistolModel];
+        List<Mesh> meshes = [.. shape.Parts.Select(static part => part.Mesh.Value)];
+        if (shape.IronSight is { } sight) meshes.Add(sight);
         var box = meshes.Aggregate(meshes[0].Bounds, static (box, mesh) => box.Encapsulate(mesh.Bounds.Min).Encapsulate(mesh.Bounds.Max));
         scene.AddStudio(Color.Parse("#3A4474"), side: 1);
         scene.Add("Weapon", weapon =>

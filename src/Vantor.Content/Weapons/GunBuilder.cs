@@ -9,14 +9,16 @@ namespace Vantor.Content.Weapons;
 internal sealed class GunBuilder
 {
     private readonly SceneObject _gun, _model;
+    private readonly GunShape _shape;
     private readonly GunView _view;
     private ScopeInfo? _ironSight;
     private GunFiring? _firing;
 
-    public GunBuilder(SceneObject gun)
+    public GunBuilder(SceneObject gun, GunShape shape)
     {
-        _gun = gun;
+        (_gun, _shape) = (gun, shape);
         _model = gun.Child("Model");
+        foreach (var (name, mesh) in shape.Parts) AddMesh(_model.Child(name), mesh);
         _view = gun.Add<GunView>();
         // Its copies play the shots, so it must not have a weapon round it.
         _view._audioSource = gun.Child("Sound").AddVoice();
@@ -35,7 +37,7 @@ internal sealed class GunBuilder
     public void Moves(HandMotions motions) => _view._animator = _model.Add<Animator>(animator => animator.Graph = motions.Graph());
 
     /// <param name="on">The part that it moves with.</param>
-    public void Part(string name, Mesh mesh, string? on = null)
+    public void Hand(string name, Mesh mesh, string? on = null)
     {
         var parent = on is null ? _model : _model.Transform.Find(on)!.Object;
         AddMesh(parent.Child(name), mesh);
@@ -45,13 +47,12 @@ internal sealed class GunBuilder
     public void Takes(Vector3 rail) => _view._scopeLocations.Add(new(ScopeView.ScopeLocation.Rail, Place(_model, "Rail", rail)));
 
     /// <param name="eyeline">The point that the eye looks through.</param>
-    /// <param name="shape">What goes when another sight is mounted.</param>
-    public void IronSight(Vector3 eyeline, Mesh? shape = null)
+    public void IronSight(Vector3 eyeline)
     {
         var mount = Place(_model, "Iron sight mount", default);
         _view._scopeLocations.Add(new(ScopeView.ScopeLocation.IronSight, mount));
         var sight = mount.Object.Child("Iron sight");
-        if (shape is not null) AddMesh(sight, shape);
+        if (_shape.IronSight is { } mesh) AddMesh(sight, mesh);
         var center = Place(sight, "Center", eyeline);
         var view = sight.Add<ScopeView>(v => (v._attachmentPoint, v._scopeCenter) = (ScopeView.ScopeLocation.IronSight, center));
         _ironSight = sight.Add<ScopeInfo>(i => (i._scopeCenter, i._view) = (center, view));

@@ -33,11 +33,8 @@ internal static class Guns
             Kick = (0.011f, 2.4f), Rest = 0.10f, Slide = (0.026f, 0.014f, 0.048f),
             Reload = record.reloadTime, ChangePose = (-0.052f, 20, -34), Magazine = PistolModel.MagazineWay, Changer = ("Left Hand", default),
         });
-        gun.Part("Frame", PistolModel.Frame);
-        gun.Part("Slide", PistolModel.Slide);
-        gun.Part("Magazine", PistolModel.Magazine);
-        gun.Part("Hand", PistolModel.Hand);
-        gun.Part("Left Hand", PistolModel.OtherHand);
+        gun.Hand("Hand", PistolModel.Hand);
+        gun.Hand("Left Hand", PistolModel.OtherHand);
         gun.Takes(PistolModel.Rail);
         gun.IronSight(PistolModel.Sight);
         gun.Fires(PistolModel.Muzzle, Sounds.Pistol);
@@ -52,11 +49,9 @@ internal static class Guns
             Kick = (0.040f, 4.5f), Rest = 0.34f, Slide = (0.075f, 0.26f, 0.60f), SlideStart = 0.16f,
             Reload = record.reloadTime, ChangePose = (-0.035f, 4, -24), Shells = 3, Changer = ("Slide/Hand", ShotgunModel.LoadingGrip),
         });
-        gun.Part("Body", ShotgunModel.Body);
-        gun.Part("Slide", ShotgunModel.Pump);
-        gun.Part("Hand", ShotgunModel.Hand, on: "Slide");
+        gun.Hand("Hand", ShotgunModel.Hand, on: "Slide");
         gun.Takes(ShotgunModel.Rail);
-        gun.IronSight(ShotgunModel.Sight, ShotgunModel.IronSight);
+        gun.IronSight(ShotgunModel.Sight);
         gun.Fires(ShotgunModel.Muzzle, Sounds.Shotgun, flash: 1.5f);
         gun.Ejects(ShotgunModel.Port);
         gun.FiresPellets(Pellets.Bullet, Pellets.TenRound, degrees: 2.6f);
@@ -70,11 +65,9 @@ internal static class Guns
             Kick = (0.013f, 0.6f), Rest = 0.10f,
             Reload = record.reloadTime, ChangePose = (-0.035f, 3, -26), Magazine = RifleModel.MagazineWay, Changer = ("Hand", RifleModel.MagazineGrip),
         });
-        gun.Part("Rifle", RifleModel.Mesh);
-        gun.Part("Magazine", RifleModel.Magazine);
-        gun.Part("Hand", RifleModel.Hand);
+        gun.Hand("Hand", RifleModel.Hand);
         gun.Takes(RifleModel.Rail);
-        gun.IronSight(RifleModel.Sight, RifleModel.IronSight);
+        gun.IronSight(RifleModel.Sight);
         gun.Fires(RifleModel.Muzzle, Sounds.Rifle);
         gun.Ejects(RifleModel.Port);
     }
@@ -83,10 +76,9 @@ internal static class Guns
     {
         gun.InHand(new(0.185f, -0.235f, 0.370f), new(-1, -2.5f, 1.5f));
         gun.Moves(new HandMotions { Kick = (0, 0), Rest = 0.1f, Reload = record.reloadTime });
-        gun.Part("Body", BeamModel.Body);
-        gun.Part("Hand", BeamModel.Hand);
+        gun.Hand("Hand", BeamModel.Hand);
         gun.Takes(BeamModel.Rail);
-        gun.IronSight(BeamModel.Sight, BeamModel.IronSight);
+        gun.IronSight(BeamModel.Sight);
         gun.Burns(BeamModel.Muzzle);
     }
 
@@ -101,7 +93,7 @@ internal static class Guns
             WeaponRecords.RifleModel => BuildRifle,
             _ => BuildBeam,
         };
-        var gun = new GunBuilder(item);
+        var gun = new GunBuilder(item, GunShape.All[record.modelID]);
         build(gun, record);
         gun.Finish(record);
     }));

@@ -1,31 +1,20 @@
 using System.Numerics;
 using SkiaSharp;
-using Vantor.Content.Models;
 using Vantor.Engine;
 using static Vantor.Weapons.WeaponUI;
 
 namespace Vantor.Content.Weapons;
 
 /// <summary>Icons of the weapons from their left side, taken from the models themselves.</summary>
-public static class WeaponSprites
+internal static class WeaponSprites
 {
     private const int Width = 552, Height = 192; // the same for all, so that they can take each other's place
     private const float Sharpness = 6; // pixels in a unit
 
     private static readonly Vector3 _towardsLight = Vector3.Normalize(new(-0.5f, 0.8f, 0.25f));
 
-    public static readonly Asset<Sprite> Pistol = Of(PistolModel.Frame, PistolModel.Slide, PistolModel.Magazine);
-    public static readonly Asset<Sprite> Shotgun = Of(ShotgunModel.Body, ShotgunModel.Pump);
-    public static readonly Asset<Sprite> Rifle = Of(RifleModel.Mesh, RifleModel.Magazine);
-    public static readonly Asset<Sprite> Beam = Of(BeamModel.Body);
-
-    internal static List<WeaponSprite> All =>
-    [
-        new(WeaponRecords.PistolModel, Pistol), new(WeaponRecords.ShotgunModel, Shotgun),
-        new(WeaponRecords.RifleModel, Rifle), new(WeaponRecords.BeamModel, Beam),
-    ];
-
-    private static Asset<Sprite> Of(params Asset<Mesh>[] parts) => new(() => Take([.. parts.Select(static part => part.Value)]));
+    public static readonly Asset<List<WeaponSprite>> All = new(static () =>
+        [.. GunShape.All.Select(static gun => new WeaponSprite(gun.Key, Take([.. gun.Value.Parts.Select(static part => part.Mesh.Value)])))]);
 
     private static ImageSprite Take(Mesh[] parts)
     {

@@ -28,7 +28,7 @@ internal static class BenchProps
     public static KeyValuePair<string, Asset<SceneObject>> RifleTemplate { get; } = new(Guns.NameOf(BallisticRifleModel), new(static () =>
         Template.Make("Ballistic rifle", static item =>
         {
-            var (gun, record) = (new GunBuilder(item), BallisticRifle());
+            var (gun, record) = (new GunBuilder(item, GunShape.All[WeaponRecords.RifleModel]), BallisticRifle());
             Guns.BuildRifle(gun, record);
             gun.FiresBullets(Pellets.Bullet);
             gun.Finish(record);

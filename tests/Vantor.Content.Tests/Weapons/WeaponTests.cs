@@ -29,7 +29,7 @@ public sealed class WeaponTests
             play.Run.Frame();
             play.Run.Input.Set(Key.Mouse0, false, 0);
             Assert.True(hits > 0, $"{weapon.Parameters.name} hits late.");
-            Assert.NotNull(WeaponSprites.All.Find(entry => entry.GunCode == weapon.Parameters.modelID));
+            Assert.NotNull(WeaponSprites.All.Value.Find(entry => entry.GunCode == weapon.Parameters.modelID));
 
             play.Seconds(1);
             weapon.SetADS(true);
