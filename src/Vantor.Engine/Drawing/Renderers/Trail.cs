@@ -10,7 +10,6 @@ public sealed class Trail : Renderer
     [Authored] private Curve _width = new(new CurveKey(0, 0.05f), new CurveKey(1, 0));
     [Authored] private Color _startColor = Color.White;
     [Authored] private Color _endColor = Color.White.WithAlpha(0);
-    [Authored] private bool _isEmitting = true;
     [Authored] private bool _isAdditive = true;
     private readonly List<Mark> _marks = [];
     private double _now;
@@ -26,9 +25,6 @@ public sealed class Trail : Renderer
 
     /// <summary>Additive blending; otherwise alpha blending.</summary>
     public bool IsAdditive { get => _isAdditive; set => _isAdditive = value; }
-
-    /// <summary>Unset, what there is fades out and nothing is added.</summary>
-    public bool IsEmitting { get => _isEmitting; set => _isEmitting = value; }
 
     public override Bounds Bounds
     {
@@ -47,7 +43,7 @@ public sealed class Trail : Renderer
     {
         if (_marks.Count == 0 || !list.View.Sees(Bounds)) return;
         var newest = _marks[^1];
-        if (_isEmitting) Add(list, new Mark(Transform.Position, _now), newest);
+        Add(list, new Mark(Transform.Position, _now), newest);
         for (var i = _marks.Count - 1; i > 0; i--)
             if (!_marks[i].IsStart) Add(list, _marks[i], _marks[i - 1]);
     }
@@ -64,7 +60,6 @@ public sealed class Trail : Renderer
         var faded = 0;
         while (faded < _marks.Count && _now - _marks[faded].Time > _seconds) faded++;
         _marks.RemoveRange(0, faded);
-        if (!_isEmitting) return;
         var place = Transform.Position;
         if (_marks.Count == 0 || Vector3.DistanceSquared(place, _marks[^1].Place) >= _shortestStep * _shortestStep)
             _marks.Add(new Mark(place, _now, IsStart: _marks.Count == 0));

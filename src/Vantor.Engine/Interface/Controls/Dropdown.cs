@@ -18,7 +18,6 @@ public sealed class Dropdown : Selectable
     [Authored] private List<DropdownOption> _options = [];
     [Authored] private int _value;
     [Authored] private Label? _caption;
-    [Authored] private Image? _captionImage;
     [Authored] private LayoutRect? _template;
     [Authored] private Image? _arrow;
     [Authored] private Signal<int> _changed = new();
@@ -55,16 +54,6 @@ public sealed class Dropdown : Selectable
         set
         {
             _caption = value;
-            ShowValue();
-        }
-    }
-
-    public Image? CaptionImage
-    {
-        get => _captionImage;
-        set
-        {
-            _captionImage = value;
             ShowValue();
         }
     }
@@ -224,8 +213,6 @@ public sealed class Dropdown : Selectable
 
     private void ShowValue()
     {
-        var option = _value < _options.Count ? _options[_value] : null;
-        if (_caption.IsAlive()) _caption.Text = option?.Text ?? "";
-        if (_captionImage.IsAlive()) _captionImage.Sprite = option?.Image;
+        if (_caption.IsAlive()) _caption.Text = _value < _options.Count ? _options[_value].Text : "";
     }
 }

@@ -39,17 +39,6 @@ public sealed class ScrollBar : Selectable
         }
     }
 
-    /// <summary>Length of the handle: the share of the whole that is in view.</summary>
-    public float HandleShare
-    {
-        get => _handleShare;
-        set
-        {
-            _handleShare = Math.Clamp(value, 0.05f, 1);
-            ShowHandle();
-        }
-    }
-
     public LayoutRect? Handle
     {
         get => _handle;
