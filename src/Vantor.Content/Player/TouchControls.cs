@@ -120,7 +120,7 @@ internal static class TouchControls
         return control;
     }
 
-    /// <summary>What the player calls it. Arrangements are stored by these names.</summary>
+    /// <summary>By these names a stored arrangement finds its controls. Players see those of <see cref="KeyBinding"/>.</summary>
     private static string NameOf(KeyAction action) => action switch
     {
         KeyAction.primaryfire => "Fire",

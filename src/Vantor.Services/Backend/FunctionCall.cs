@@ -93,7 +93,7 @@ internal sealed class FunctionCall(Sql sql, Account account, ServiceOptions opti
     private async Task<string> CompareRatingChange(int? change)
     {
         var settled = (await sql.Number($"select last_change from account where id = {account.Id}"))!.Value;
-        // Clients round the change and not the sum, and know nothing of the floor.
+        // A client rounds the change and we the new rating, so the two can differ by 1. It also doesn't know that no rating falls below 0.
         var agrees = change is { } told && (Math.Abs(told - settled) <= 1 || (account.Rating == 0 && told < settled));
         return agrees ? Done : await NoteDifference(FormattableString.Invariant($"a rating change of {change}, the referee {settled}"));
     }

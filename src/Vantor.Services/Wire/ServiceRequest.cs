@@ -13,7 +13,7 @@ public sealed record ServiceRequest(string Method, string Path, IReadOnlyDiction
     /// <summary>The characters of all fields together; a host need not read more.</summary>
     public const int MaxSize = 32 << 10;
 
-    /// <summary>None where nobody has to share the services.</summary>
+    /// <summary>None inside the game, whose services have only one player.</summary>
     public IRequestLimits? Limits { get; init; }
 
     /// <summary>Leaves out ticket and fields, which hold secrets.</summary>

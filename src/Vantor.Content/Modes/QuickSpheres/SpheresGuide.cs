@@ -3,7 +3,7 @@ using Vantor.DevTools;
 
 namespace Vantor.Content.Modes;
 
-/// <summary>Draws appear round the view, so between two of them a player comes back to the horizon.</summary>
+/// <summary>New spheres appear round the middle of the view, so in between the scripted player looks back to the horizon, as people do.</summary>
 internal sealed class SpheresGuide : Guide
 {
     protected override void Play(Cues cues)

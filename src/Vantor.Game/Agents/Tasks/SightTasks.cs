@@ -25,7 +25,7 @@ public sealed class CheckPhysicsCast : ConditionTask<PhysicsCaster>
     public Parameter<Vector3> Towards = new();
     public bool IsDirection;
 
-    /// <summary>Counts only with a direction.</summary>
+    /// <summary>How far to look in a direction. To a point, the whole way counts.</summary>
     public Parameter<float> Distance = 0;
     public Parameter<int> EnvironmentLayerMask = 0;
 

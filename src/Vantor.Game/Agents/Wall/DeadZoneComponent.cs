@@ -12,7 +12,7 @@ public sealed class DeadZoneComponent : Component
     /// <summary>It met a zone in this frame.</summary>
     public bool IsCollided { get; set; }
 
-    /// <summary>What it last met, zone or not, kills.</summary>
+    /// <summary>Whether the last thing it touched is deadly. Not only zones can be.</summary>
     public bool IsKillZone { get; set; }
 
     /// <summary>The zone it last met.</summary>

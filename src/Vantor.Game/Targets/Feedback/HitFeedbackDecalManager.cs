@@ -100,7 +100,7 @@ public sealed class HitFeedbackDecalManager : Component
         return true;
     }
 
-    // Apart, or every shot would pay for the closure.
+    // A method of its own, for in Place the lambda would make every shot allocate.
     private static void ReleaseWhenOver(WaitAndDisable timer, SceneObject template, SceneObject instance) =>
         timer.OnDisabled.Add(() => PoolingSystem.ReleaseInstance(template, instance));
 
