@@ -46,6 +46,7 @@ public static class GameLoop
         // The font is loaded by the time that the first page needs it.
         _ = Task.Run(Typeface.Warm);
         var size = (options.KeepsWindowSize ? WindowSizeFile.Read(options.DataFolder) : null) ?? (options.Width, options.Height);
+        using var sound = new AudioDevice();   // ends last, for its server may hang
         using var window = Window.Open(new WindowOptions(size.Width, size.Height, options.IsOffscreen));
         launcher.WriteLog(LogLevel.Info, $"Drawing by {window.Renderer}, OpenGL {window.DriverVersion}");
         using var display = new Display(window, Path.Combine(options.DataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
@@ -76,7 +77,6 @@ public static class GameLoop
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
         var isFree = options.IsOffscreen || options.FramesPerSecond is not null;
-        using var sound = new AudioDevice();
         Scenes.LoadCompleted.Add(_ => sound.Check());
         run.FocusChanged.Add(_ => sound.Check());
         launcher.HasStarted = true;
@@ -84,16 +84,11 @@ public static class GameLoop
         {
             if (!isFree) presenter.WaitForNextFrame();
             presenter.BeginFrame();
-            // While SDL's sound starts or ends, frames go on without events; they come a little later.
-            if (sound.Events.TryEnter())
-            {
-                devices.Poll(run.Input);
-                sound.Events.Exit();
-            }
+            devices.Poll(run.Input);
             run.Frame();
             devices.Follow(run.Input);
             presenter.EndFrame();
-            if (!isFree) sound.Follow(run, devices.HasNewAudio, devices.HasLostAudio);
+            if (!isFree) sound.Follow(run, devices.HasNewAudio, devices.LostAudio);
             if (options.FramesPerSecond is null && run.Clock.Frame == FramesBeforeWarmUp) game.WarmUp?.Begin(run);
             // Nobody could go on playing what nobody sees.
             var isPlayed = options.WantsFirstLook || options.IsOffscreen && run.Script is { IsOver: true };

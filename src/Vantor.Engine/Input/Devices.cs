@@ -31,15 +31,16 @@ internal sealed unsafe class Devices : IDisposable
     /// <summary>The last <see cref="Poll"/> has found something new to hear the game through.</summary>
     public bool HasNewAudio { get; private set; }
 
-    /// <summary>The last <see cref="Poll"/> has found that something to hear the game through is gone.</summary>
-    public bool HasLostAudio { get; private set; }
+    /// <summary>What the last <see cref="Poll"/> has found gone of the things to hear the game through.</summary>
+    public List<SDL_AudioDeviceID> LostAudio { get; } = [];
 
     /// <summary>Hands over everything that happened since the last call.</summary>
     public void Poll(Input input)
     {
         // The click that brings the player back may arrive any time until the button is up again.
         _isReturning = _isReturning && SDL_GetGlobalMouseState(null, null) != 0;
-        HasNewAudio = HasLostAudio = false;
+        HasNewAudio = false;
+        LostAudio.Clear();
         SDL_Event e;
         while (SDL_PollEvent(&e)) Take(input, e);
         if (!_knowsLayout) (input.KeyPrints, _knowsLayout) = (KeyTable.ReadLayout(), true);
@@ -151,7 +152,7 @@ internal sealed unsafe class Devices : IDisposable
                 HasNewAudio = true;
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !e.adevice.recording:
-                HasLostAudio = true;
+                LostAudio.Add(e.adevice.which);
                 break;
 
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:

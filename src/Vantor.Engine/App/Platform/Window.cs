@@ -193,7 +193,7 @@ public sealed unsafe class Window : IDisposable
     {
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
-        SDL_Quit();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);   // not all of SDL: a sound server that hangs would keep it
     }
 
     /// <param name="driver">None for the system's usual one.</param>
