@@ -33,7 +33,7 @@ public static class GameLoop
 
         void Tell(string failure)
         {
-            Console.Error.WriteLine(failure);
+            Launcher.Print(failure);
             if (LaunchOptions.IsAttended(arguments)) MessageBox.ShowError("Korvex", failure);
         }
     }
@@ -52,6 +52,11 @@ public static class GameLoop
         using var display = new Display(window, Path.Combine(options.DataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
         using var devices = new Devices(window);
         var game = defining.GetAwaiter().GetResult();
+        var isEndAsked = false;
+        // Ctrl+C in the terminal, its end or that of the player's session: settings and report are to be finished all the same.
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var hangup = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         using var run = new Run(new RunOptions
         {
             Game = game,
@@ -71,10 +76,6 @@ public static class GameLoop
         var presenter = run.Install(new Presenter(window, display));
         if (options.WantsFirstLook) game.FirstLook?.Take(run);
         else OpenFirstLevel(options, game);
-        var isEndAsked = false;
-        // Ctrl+C in the terminal or the end of the player's session: settings and report are to be finished all the same.
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
         var isFree = options.IsOffscreen || options.FramesPerSecond is not null;
         Scenes.LoadCompleted.Add(_ => sound.Check());

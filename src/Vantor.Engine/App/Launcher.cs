@@ -24,7 +24,7 @@ internal sealed class Launcher(Action<string> tell)
         catch (Exception e)
         {
             // The folder is free by now: a message that stays open doesn't block the next start.
-            if (e is not StartException) Console.Error.WriteLine(e);
+            if (e is not StartException) Print(e.ToString());
             tell(e is StartException ? e.Message : Describe(e, dataFolder));
             return HasStarted ? 1 : 2;
         }
@@ -34,7 +34,20 @@ internal sealed class Launcher(Action<string> tell)
     public void WriteLog(LogLevel level, string text)
     {
         _log?.Write(level, text);
-        if (level != LogLevel.Info) Console.Error.WriteLine(text);
+        if (level != LogLevel.Info) Print(text);
+    }
+
+    /// <summary>Writes to the error stream, if that is still there: the terminal may have been closed.</summary>
+    internal static void Print(string text)
+    {
+        try
+        {
+            Console.Error.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // The log has it.
+        }
     }
 
     private int PlayWithLog(Func<int> play)

@@ -80,9 +80,37 @@ public sealed class LauncherTests : IDisposable
         Assert.Contains("second", File.ReadAllText(Path.Combine(_folder, LogFile.PreviousName)));
     }
 
+    [Fact]
+    public void What_is_said_after_the_terminal_was_closed_harms_nothing()
+    {
+        var terminal = Console.Error;
+        Console.SetError(new ClosedTerminal());
+        try
+        {
+            Assert.Equal(0, Launch(launcher =>
+            {
+                launcher.WriteLog(LogLevel.Warning, "Not saved");
+                return 0;
+            }));
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+        Assert.Contains("Not saved", LogText);
+    }
+
     private int Launch(Func<Launcher, int> play)
     {
         var launcher = new Launcher(_told.Add);
         return launcher.Launch(_folder, () => play(launcher));
+    }
+
+    private sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value)
+        {
+            if (value == "Not saved") throw new IOException("Input/output error");   // other tests write here too
+        }
     }
 }
