@@ -48,6 +48,6 @@ internal sealed class DataFolderLock : IDisposable
     public void Dispose() => _file.Dispose();
 
     /// <summary>ERROR_SHARING_VIOLATION on Windows, EWOULDBLOCK elsewhere.</summary>
-    private static bool IsSharingViolation(IOException error) =>
+    internal static bool IsSharingViolation(IOException error) =>
         error.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsLinux() ? 11 : 35);
 }

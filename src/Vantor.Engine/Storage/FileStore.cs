@@ -7,7 +7,11 @@ internal sealed class FileStore(string root)
 {
     private static readonly UTF8Encoding _utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
+    /// <summary>Milliseconds to wait for a file that another program has open, such as a virus scanner or a backup.</summary>
+    private const int Patience = 500;
+
     private readonly Lock _writing = new();
+    private readonly HashSet<string> _failing = [];
 
     public string Root { get; } = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root));
 
@@ -26,16 +30,21 @@ internal sealed class FileStore(string root)
         throw new IOException("This is no name for a file of the data folder.");
     }
 
-    public string? Read(string name) => Find(name) is var path && File.Exists(path) ? File.ReadAllText(path, _utf8) : null;
+    public string? Read(string name) => Read(name, static path => File.ReadAllText(path, _utf8));
 
-    public byte[]? ReadBytes(string name) => Find(name) is var path && File.Exists(path) ? File.ReadAllBytes(path) : null;
+    public byte[]? ReadBytes(string name) => Read(name, File.ReadAllBytes);
 
     public void Write(string name, string text) => Write(name, _utf8.GetBytes(text));
 
     public void Write(string name, byte[] content)
     {
         var path = Find(name);
-        lock (_writing) AtomicFile.Write(path, content, Create);
+        lock (_writing)
+        {
+            // Frames wait too, so a file that stays locked is waited for only once.
+            AtomicFile.Write(path, content, Create, _failing.Add(path) ? Patience : 0);
+            _failing.Remove(path);
+        }
     }
 
     public void WriteSecret(string name, string text)
@@ -43,7 +52,7 @@ internal sealed class FileStore(string root)
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         // On Windows the user's own folders are closed to others.
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        AtomicFile.Write(Find(name), _utf8.GetBytes(text), path => new FileStream(path, options));
+        AtomicFile.Write(Find(name), _utf8.GetBytes(text), path => new FileStream(path, options), Patience);
     }
 
     public bool Delete(string name)
@@ -63,5 +72,22 @@ internal sealed class FileStore(string root)
             kept = $"{name}.unreadable{number}";
         File.Move(Find(name), Find(kept));
         return kept;
+    }
+
+    private T? Read<T>(string name, Func<string, T> read) where T : class
+    {
+        var path = Find(name);
+        if (!File.Exists(path)) return null;
+        for (var end = Environment.TickCount64 + Patience; ; Thread.Sleep(20))
+        {
+            try
+            {
+                return read(path);
+            }
+            catch (IOException e) when (Environment.TickCount64 < end && DataFolderLock.IsSharingViolation(e))
+            {
+                // Again, then.
+            }
+        }
     }
 }

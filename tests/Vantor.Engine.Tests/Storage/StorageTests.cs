@@ -8,6 +8,12 @@ public sealed class StorageTests : IDisposable
 
     private TestRun NewRun() => new(new RunOptions { DataFolder = _folder });
 
+    private static void Soon(Action act) => new Thread(() =>
+    {
+        Thread.Sleep(50);
+        act();
+    }).Start();
+
     /// <summary>Fails like a full disk, or a plug that is pulled, after some of the bytes.</summary>
     private sealed class FailingFile(string path, int room) : FileStream(path, FileMode.Create, FileAccess.Write)
     {
@@ -40,6 +46,49 @@ public sealed class StorageTests : IDisposable
         Assert.True(DataFolder.TryWrite("texts/one.json", "c"));
         Assert.True(DataFolder.TryRead("texts/one.json", out text));
         Assert.Equal("c", text);
+    }
+
+    [Fact]
+    public void A_file_that_is_in_the_way_for_a_moment_costs_no_save_and_one_that_stays_is_waited_for_once()
+    {
+        using var run = NewRun();
+        // On Linux only a folder keeps a file from its name.
+        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "one.json"));
+        Soon(obstacle.Delete);
+        Assert.True(DataFolder.TryWrite("one.json", "a"));
+
+        Directory.CreateDirectory(Path.Combine(_folder, "two.json"));
+        Assert.False(DataFolder.TryWrite("two.json", "a"));
+        var before = Environment.TickCount64;
+        for (var i = 0; i < 5; i++) Assert.False(DataFolder.TryWrite("two.json", "a"));
+        Assert.InRange(Environment.TickCount64 - before, 0, 2000);
+        Assert.Equal(["one.json"], Directory.GetFiles(_folder).Select(Path.GetFileName));
+    }
+
+    [Fact]
+    public void A_first_save_whose_new_file_is_taken_away_is_there_all_the_same()
+    {
+        using var run = NewRun();
+        run.Run.Storage.Files.Create = path =>
+        {
+            var file = new FileStream(path, FileMode.Create);
+            if (path.EndsWith(".new", StringComparison.Ordinal)) File.Delete(path);
+            return file;
+        };
+        Assert.True(DataFolder.TryWrite("one.json", "a"));
+        Assert.True(DataFolder.TryRead("one.json", out var text));
+        Assert.Equal("a", text);
+    }
+
+    [Fact]
+    public void A_file_that_another_program_has_to_itself_for_a_moment_is_read_after_that()
+    {
+        using var run = NewRun();
+        Assert.True(DataFolder.TryWrite("one.json", "a"));
+        var scanner = new FileStream(Path.Combine(_folder, "one.json"), FileMode.Open, FileAccess.Read, FileShare.None);
+        Soon(scanner.Dispose);
+        Assert.True(DataFolder.TryRead("one.json", out var text));
+        Assert.Equal("a", text);
     }
 
     [Theory]
