@@ -172,6 +172,12 @@ public sealed class GamepadTests
         Press(isDown => input.SetKey(Key.W, isDown), "Navigate 0 1", "Navigate 0 0");
         Press(isDown => input.SetKey(Key.Return, isDown), "Submit 0 1", "Submit 0 0");
         Press(isDown => input.SetGamepadButton(Pad, GamepadButton.East, isDown), "Cancel 0 1", "Cancel 0 0");
+        reader.GameInputs.UI.Submit.Override("<Gamepad>/buttonNorth");
+        Press(isDown => input.SetKey(Key.Return, isDown));
+        Press(isDown => input.SetGamepadButton(Pad, GamepadButton.North, isDown), "Submit 0 1", "Submit 0 0");
+        reader.GameInputs.UI.Submit.RemoveOverrides();
+        Press(isDown => input.SetKey(Key.Return, isDown), "Submit 0 1", "Submit 0 0");
+
         Press(isDown => input.SetMouseButton(MouseButton.Left, isDown), "Click 0 1", "Click 0 0");
         Press(isDown => input.SetMouseButton(MouseButton.Right, isDown), "RightClick 0 1", "RightClick 0 0");
         Press(isDown => input.TurnWheel(new(0, isDown ? 1 : 0)), "ScrollWheel 0 1", "ScrollWheel 0 0");

@@ -8,7 +8,7 @@ namespace Vantor.Engine;
 /// <param name="part">Which direction of a vector it gives, where several buttons make one.</param>
 public sealed class ActionBinding(string id, string path, string groups = "", string part = "")
 {
-    private readonly Control[] _buttons = DeviceControl.ButtonsOf(path);
+    private Control[] _buttons = DeviceControl.ButtonsOf(path);
     private string? _overridePath;
 
     public string Id => id;
@@ -24,6 +24,8 @@ public sealed class ActionBinding(string id, string path, string groups = "", st
         {
             _overridePath = value;
             Source = GamepadControl.Find(EffectivePath);
+            _buttons = DeviceControl.ButtonsOf(EffectivePath);
+            Pointer = DeviceControl.PointerOf(EffectivePath);
         }
     }
 
@@ -37,7 +39,7 @@ public sealed class ActionBinding(string id, string path, string groups = "", st
 
     internal GamepadControl Source { get; private set; } = GamepadControl.Find(path);
 
-    internal PointerReport Pointer { get; } = DeviceControl.PointerOf(path);
+    internal PointerReport Pointer { get; private set; } = DeviceControl.PointerOf(path);
 
     internal Vector2 Direction { get; } = part[(part.IndexOf('/') + 1)..] switch
     {
