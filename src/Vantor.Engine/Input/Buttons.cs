@@ -19,6 +19,9 @@ internal sealed class Buttons(int count)
     public bool WentUp(int button) =>
         (uint)button < _states.Length && (_states[button] & (State.Down | State.Changed)) == State.Changed;
 
+    /// <summary>As it was set last, also where the frame is to see that later.</summary>
+    public bool IsHeld(int button) => ((_states[button] & State.Down) != 0) != ((_states[button] & State.Waiting) != 0);
+
     /// <summary>Begins a frame: what had to wait happens now.</summary>
     public void BeginFrame()
     {
@@ -34,9 +37,8 @@ internal sealed class Buttons(int count)
     public void Set(int button, bool isDown)
     {
         if ((uint)button >= _states.Length) return;
+        if (IsHeld(button) == isDown) return;
         ref var state = ref _states[button];
-        var last = ((state & State.Down) != 0) != ((state & State.Waiting) != 0);
-        if (last == isDown) return;
         state ^= (state & State.Changed) != 0 ? State.Waiting : State.Down | State.Changed;
     }
 

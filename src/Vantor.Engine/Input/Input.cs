@@ -194,7 +194,7 @@ public sealed class Input : Module
                 SetKeyNow((Key)input.Code, input.Amount > 0);
                 break;
             case InputEventKind.KeyRepeat:
-                _strokes.Add(new KeyStroke((Key)input.Code, default));
+                Stroke((Key)input.Code);
                 break;
             case InputEventKind.Character:
                 _strokes.Add(new KeyStroke(Key.None, new Rune(input.Code)));
@@ -253,7 +253,7 @@ public sealed class Input : Module
         }
         Keys.Set((int)key, isDown);
         if (!isDown) return;
-        if (key < Key.Mouse0) _strokes.Add(new KeyStroke(key, default));
+        if (key < Key.Mouse0) Stroke(key);
         // A click into a window whose pointer should be captured only captures it.
         else if (WantsPointer && !IsPointerCaptured)
         {
@@ -261,6 +261,15 @@ public sealed class Input : Module
             UpdateCapture();
         }
         NoteTriggers();
+    }
+
+    private void Stroke(Key key)
+    {
+        _strokes.Add(new KeyStroke(key, default,
+            WithShift: IsHeld(Key.LeftShift) || IsHeld(Key.RightShift),
+            WithCommand: IsHeld(Key.LeftControl) || IsHeld(Key.RightControl) || IsHeld(Key.LeftCommand) || IsHeld(Key.RightCommand)));
+
+        bool IsHeld(Key modifier) => Keys.IsHeld((int)modifier);
     }
 
     private void ApplyToGamepad(in InputEvent input)

@@ -3,7 +3,9 @@ using System.Text;
 namespace Vantor.Engine;
 
 /// <summary>One thing typed in this frame: a key that went down or repeated itself, or a character.</summary>
-public readonly record struct KeyStroke(Key Key, Rune Character);
+/// <param name="WithShift">Shift was held at that moment; it may be up by now.</param>
+/// <param name="WithCommand">The same of Ctrl or Command.</param>
+public readonly record struct KeyStroke(Key Key, Rune Character, bool WithShift = false, bool WithCommand = false);
 
 /// <summary>The keyboard as it stands in this frame.</summary>
 public static class Keyboard

@@ -163,6 +163,41 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void A_chord_counts_as_it_was_struck_however_soon_its_first_key_is_up()
+    {
+        using var stage = new Stage();
+        var surface = stage.Canvas.Image(Color.White).At(100, 100, 200, 40);
+        var label = surface.Label("", TextStyle.Default).Fill();
+        var field = surface.Object.Add<TextField>(made => made.Label = label);
+        Clipboard.Text = "pasted";
+        stage.Frame();
+        stage.Click(field);
+
+        Strike(Key.LeftControl, Key.V);
+        Assert.Equal("pasted", field.Text);
+        Strike(Key.LeftShift, Key.Home);
+        stage.Tap(Key.Delete);
+        Assert.Equal("", field.Text);
+
+        // Up before the other key goes down, it is no chord.
+        stage.Run.Input.SetKey(Key.LeftControl, true);
+        stage.Run.Input.SetKey(Key.LeftControl, false);
+        stage.Tap(Key.V);
+        Assert.Equal("", field.Text);
+
+        void Strike(Key modifier, Key key)
+        {
+            stage.Run.Input.SetKey(modifier, true);
+            stage.Frame();
+            stage.Run.Input.SetKey(key, true);
+            stage.Run.Input.SetKey(modifier, false);
+            stage.Frame();
+            stage.Run.Input.SetKey(key, false);
+            stage.Frame();
+        }
+    }
+
+    [Fact]
     public void A_long_text_slides_with_its_caret()
     {
         using var stage = new Stage();

@@ -207,59 +207,55 @@ public sealed class TextField : Selectable
     {
         foreach (var stroke in strokes)
             if (stroke.Key == Key.None) Insert(stroke.Character.ToString());
-            else Press(Keyboard.LetterAt(stroke.Key));
+            else Press(Keyboard.LetterAt(stroke.Key), stroke.WithShift, stroke.WithCommand);
     }
 
     private static bool IsShiftDown => Keyboard.IsDown(Key.LeftShift) || Keyboard.IsDown(Key.RightShift);
-
-    private static bool IsCommandDown =>
-        Keyboard.IsDown(Key.LeftControl) || Keyboard.IsDown(Key.RightControl)
-        || Keyboard.IsDown(Key.LeftCommand) || Keyboard.IsDown(Key.RightCommand);
 
     private int SelectionStart => Math.Min(_caret, _anchor);
 
     private int SelectionEnd => Math.Max(_caret, _anchor);
 
-    private void Press(Key key)
+    private void Press(Key key, bool withShift, bool withCommand)
     {
         switch (key)
         {
             case Key.LeftArrow:
-                MoveCaret(_caret != _anchor && !IsShiftDown ? SelectionStart : Step(-1));
+                MoveCaret(_caret != _anchor && !withShift ? SelectionStart : Step(-1, withCommand), withShift);
                 break;
             case Key.RightArrow:
-                MoveCaret(_caret != _anchor && !IsShiftDown ? SelectionEnd : Step(1));
+                MoveCaret(_caret != _anchor && !withShift ? SelectionEnd : Step(1, withCommand), withShift);
                 break;
             case Key.Home:
-                MoveCaret(0);
+                MoveCaret(0, withShift);
                 break;
             case Key.End:
-                MoveCaret(_text.Length);
+                MoveCaret(_text.Length, withShift);
                 break;
             case Key.Backspace:
-                if (_caret == _anchor) _anchor = Step(-1);
+                if (_caret == _anchor) _anchor = Step(-1, withCommand);
                 Replace("");
                 break;
             case Key.Delete:
-                if (_caret == _anchor) _anchor = Step(1);
+                if (_caret == _anchor) _anchor = Step(1, withCommand);
                 Replace("");
                 break;
-            case Key.A when IsCommandDown:
+            case Key.A when withCommand:
                 (_anchor, _caret) = (0, _text.Length);
                 ShowText();
                 break;
-            case Key.C or Key.X when IsCommandDown && _caret != _anchor && _accepts != TextKind.Password:
+            case Key.C or Key.X when withCommand && _caret != _anchor && _accepts != TextKind.Password:
                 Clipboard.Text = _text[SelectionStart..SelectionEnd];
                 if (key == Key.X) Replace("");
                 break;
-            case Key.V when IsCommandDown:
+            case Key.V when withCommand:
                 Insert(Clipboard.Text);
                 break;
         }
     }
 
-    /// <summary>One character on, or one word while the command key is held; pairs of surrogates stay together.</summary>
-    private int Step(int way)
+    /// <summary>One character on, or one word; pairs of surrogates stay together.</summary>
+    private int Step(int way, bool byWords)
     {
         var at = _caret;
         do
@@ -267,14 +263,14 @@ public sealed class TextField : Selectable
             at = Math.Clamp(at + way, 0, _text.Length);
             if (at > 0 && at < _text.Length && char.IsLowSurrogate(_text[at])) at += way;
         }
-        while (IsCommandDown && at > 0 && at < _text.Length && !(_text[at - 1] == ' ' && _text[at] != ' '));
+        while (byWords && at > 0 && at < _text.Length && !(_text[at - 1] == ' ' && _text[at] != ' '));
         return at;
     }
 
-    private void MoveCaret(int to)
+    private void MoveCaret(int to, bool selects)
     {
         _caret = to;
-        if (!IsShiftDown) _anchor = to;
+        if (!selects) _anchor = to;
         ShowText();
     }
 

@@ -134,7 +134,8 @@ internal sealed class FocusInput
     private void MoveInOrder(Interface from)
     {
         IsShown = true;
-        var isBackward = Keyboard.IsDown(Key.LeftShift) || Keyboard.IsDown(Key.RightShift);
+        var isBackward = false;
+        foreach (var stroke in Keyboard.Strokes) isBackward |= stroke is { Key: Key.Tab, WithShift: true };
         if (HasReachableFocus(from) && Navigator.InOrder(from, Selected!.Get<Selectable>()!, isBackward) is { } next) Select(next.Object);
     }
 
