@@ -165,8 +165,14 @@ internal sealed class Copier
     }
 
     /// <summary>Empty, with the same idea of which items are equal.</summary>
-    private static object CreateAlike(object collection, Type type) =>
-        Activator.CreateInstance(type, type.GetProperty("Comparer")?.GetValue(collection) is { } comparer ? [comparer] : [])!;
+    private static object CreateAlike(object collection, Type type)
+    {
+        var comparer = type.GetProperty("Comparer");
+        // A derived type often has only the constructor without arguments.
+        return comparer is not null && type.GetConstructor([comparer.PropertyType]) is { } constructor
+            ? constructor.Invoke([comparer.GetValue(collection)])
+            : Activator.CreateInstance(type)!;
+    }
 
     /// <summary>A plain record is copied whole, or only in its authored fields if it marks any.</summary>
     private object CopyRecord(object record, Type type)

@@ -180,6 +180,7 @@ public sealed class UtilsTests : IDisposable
         shared.Add(2);
         Assert.Equal([1], copy["a"]);
         Assert.Same(copy["a"], copy["b"]);
+        Assert.Equal(3, Utils.DeepCopy(new SerializedPairDictionary<string, int> { ["a"] = 3 })["a"]);
     }
 
     [Fact]
