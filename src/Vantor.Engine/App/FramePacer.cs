@@ -3,11 +3,31 @@ namespace Vantor.Engine;
 /// <summary>The frame rate limit and vsync, as the player asks for them.</summary>
 public sealed class FrameRate
 {
+    private int? _limit = -1;
+
     /// <summary>Most frames in a second; 0 or less means no limit.</summary>
-    public int Limit { get; set; } = -1;
+    public int Limit
+    {
+        get => _limit ?? (int)MathF.Round(Screen.RefreshRate);
+        set => _limit = value;
+    }
 
     /// <summary>Vsync: frames are presented only between two refreshes of the display, so that none tears.</summary>
     public bool VSync { get; set; } = true;
+
+    /// <summary>Until a limit is set, it is the refresh rate of whichever display the window is on.</summary>
+    public void MatchDisplay() => _limit = null;
+
+    /// <summary>Fewest seconds from frame to frame on a display of this refresh rate.</summary>
+    internal double IntervalAt(float refreshRate)
+    {
+        // Limits are whole numbers and refresh rates often not: the number next to the rate stands for the rate itself.
+        // Otherwise a limit of 165 at 165.08 Hz would miss a refresh every 12 s.
+        if (Limit == (int)MathF.Round(refreshRate)) return 1.0 / refreshRate;
+        var interval = Limit > 0 ? 1.0 / Limit : 0;
+        // Where the driver refuses vsync, the refresh rate's pace is kept all the same.
+        return VSync ? Math.Max(interval, 1.0 / refreshRate) : interval;
+    }
 }
 
 /// <summary>

@@ -33,10 +33,9 @@ internal sealed class Presenter(Window window, Display display) : Module
         if (wanted.VSync != _hadVSync) window.VSync = _hadVSync = wanted.VSync;
 
         var refresh = 1.0 / window.RefreshRate;
-        var interval = wanted.Limit > 0 ? 1.0 / wanted.Limit : 0;
-        // Where the driver refuses vsync, the refresh rate's pace is kept all the same.
-        // The same goes for a page that stands still: nothing is shown that could set a pace.
-        if (wanted.VSync || _isIdle) interval = Math.Max(interval, refresh);
+        var interval = wanted.IntervalAt(window.RefreshRate);
+        // A page that stands still shows nothing that could set a pace.
+        if (_isIdle) interval = Math.Max(interval, refresh);
         if (_isInBackground) interval = Math.Max(interval, BackgroundInterval);
         Window.SleepUntil(window.VSync && interval == refresh && !_isIdle
             ? _pacer.NextByVSync(Window.Now, window.LastPresent.Shown, refresh)

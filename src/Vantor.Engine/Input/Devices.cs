@@ -82,6 +82,7 @@ internal sealed unsafe class Devices : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
             case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
             case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+            case SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
                 _window.Measure();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:

@@ -33,4 +33,25 @@ public sealed class FramePacerTests
         Assert.Equal(10.5, pacer.NextByLimit(10.5, 0.01), 6);
         Assert.Equal(10.51, pacer.NextByLimit(10.501, 0.01), 6);
     }
+
+    [Theory]
+    [InlineData(null, true, 165.08f, 165.08f)]
+    [InlineData(null, false, 165.08f, 165.08f)]
+    [InlineData(165, true, 165.08f, 165.08f)] // a slower one would miss a refresh now and then
+    [InlineData(60, true, 59.94f, 59.94f)]
+    [InlineData(240, true, 144, 144)]
+    [InlineData(240, false, 144, 240)]
+    [InlineData(143, true, 144, 143)]
+    [InlineData(-1, true, 144, 144)]
+    [InlineData(-1, false, 144, float.PositiveInfinity)]
+    public void A_limit_next_to_the_displays_rate_means_that_rate(int? limit, bool vSync, float refreshRate, float expected)
+    {
+        using var run = new TestRun();
+        var rate = new FrameRate { VSync = vSync };
+        rate.MatchDisplay();
+        if (limit is { } chosen) rate.Limit = chosen;
+        // It was chosen at the start, before the display was known.
+        Screen.RefreshRate = refreshRate;
+        Assert.Equal(expected, 1 / rate.IntervalAt(refreshRate), 0.001);
+    }
 }

@@ -164,7 +164,7 @@ public sealed partial class MobileMenuController : Component
     {
         _isStartUp.Value = false;
         MobileScriptableObjectHolder.MenuScene = Object.Scene.Name;
-        Run.Current.FrameRate.Limit = (int)MathF.Round(Screen.RefreshRate);
+        Run.Current.FrameRate.MatchDisplay();
         _mobileRunTimeData.RunTimeMenuSelectedData = new();
     }
 

@@ -13,7 +13,11 @@ public sealed class FPSLocker : Component
     /// <inheritdoc cref="TargetFPS"/>
     [field: Authored] public bool LockFPS { get; set; }
 
-    public void UpdateFPSLock() => Run.Current.FrameRate.Limit = LockFPS ? TargetFPS : (int)MathF.Round(Screen.RefreshRate);
+    public void UpdateFPSLock()
+    {
+        if (LockFPS) Run.Current.FrameRate.Limit = TargetFPS;
+        else Run.Current.FrameRate.MatchDisplay();
+    }
 
     protected override void OnStarted()
     {

@@ -80,12 +80,8 @@ public sealed class SettingsManager : Component
 
     public void SetTargetFpsFromLockType(FramerateLockType type, int rate)
     {
-        Run.Current.FrameRate.Limit = type switch
-        {
-            FramerateLockType.Custom => rate,
-            FramerateLockType.SyncWithScreen => (int)MathF.Round(Screen.RefreshRate),
-            _ => -1,
-        };
+        if (type == FramerateLockType.SyncWithScreen) Run.Current.FrameRate.MatchDisplay();
+        else Run.Current.FrameRate.Limit = type == FramerateLockType.Custom ? rate : -1;
         if (!_fpsInputField.IsAlive()) return;
         _fpsInputField.Object.SetActive(type == FramerateLockType.Custom);
         if (type == FramerateLockType.Custom) _fpsInputField.SetSilently(rate.ToString(CultureInfo.CurrentCulture));
