@@ -21,6 +21,8 @@ public sealed unsafe class Window : IDisposable
     private readonly delegate* unmanaged<uint, uint, nint> _fenceSync;
     private readonly delegate* unmanaged<nint, uint, ulong, uint> _clientWaitSync;
     private readonly delegate* unmanaged<nint, void> _deleteSync;
+    private readonly delegate* unmanaged<uint, uint, void> _bindFramebuffer;
+    private readonly delegate* unmanaged<uint, void> _clear;
     private nint _inFlight;
     private bool _vSync;
     private (int Width, int Height) _sizeBeforeFullScreen;
@@ -33,6 +35,8 @@ public sealed unsafe class Window : IDisposable
         _fenceSync = (delegate* unmanaged<uint, uint, nint>)GetProcAddress("glFenceSync");
         _clientWaitSync = (delegate* unmanaged<nint, uint, ulong, uint>)GetProcAddress("glClientWaitSync");
         _deleteSync = (delegate* unmanaged<nint, void>)GetProcAddress("glDeleteSync");
+        _bindFramebuffer = (delegate* unmanaged<uint, uint, void>)GetProcAddress("glBindFramebuffer");
+        _clear = (delegate* unmanaged<uint, void>)GetProcAddress("glClear");
         var getString = (delegate* unmanaged<uint, byte*>)GetProcAddress("glGetString");
         const uint renderer = 0x1F01, version = 0x1F02;
         Renderer = Marshal.PtrToStringUTF8((nint)getString(renderer)) ?? "";
@@ -135,6 +139,7 @@ public sealed unsafe class Window : IDisposable
         var ready = Now;
         SDL_GL_SwapWindow(_window);
         IsStale = false;
+        if (_vSync) TouchNextFrame();
         var drawn = Mark();
         // Off screen nothing makes a software driver finish, as showing a frame does. Its threads would run on into the next
         // frame and push the game's off its core.
@@ -226,6 +231,17 @@ public sealed unsafe class Window : IDisposable
 
     private static StartException NoOpenGl(string reason) => new($"Korvex needs OpenGL 3.3 and found none: {reason}. "
         + $"Install a graphics driver{(OperatingSystem.IsLinux() ? " (on Debian and Ubuntu: libgl1-mesa-dri and libegl1)" : "")}.");
+
+    /// <summary>
+    /// Mesa queues swaps and waits only when something is drawn into the next back buffer. That must not be the next frame,
+    /// which has read its input by then.
+    /// </summary>
+    private void TouchNextFrame()
+    {
+        const uint framebuffer = 0x8D40, color = 0x4000;
+        _bindFramebuffer(framebuffer, 0);
+        _clear(color);
+    }
 
     /// <summary>Puts a fence into the driver's command queue.</summary>
     private nint Mark()
