@@ -13,13 +13,15 @@ public sealed class DisplayTests
     [InlineData(2, 0.5f)]
     [InlineData(3, 1)]
     [InlineData(3, 0.5f)]
-    public void A_frame_shows_what_the_camera_sees_nearest_first(int quality, float resolution)
+    [InlineData(3, 1, 64)] // more than the driver has
+    public void A_frame_shows_what_the_camera_sees_nearest_first(int quality, float resolution, int? samples = null)
     {
         using var window = Window.Open(new WindowOptions(320, 180, IsOffscreen: true));
         using var display = new Display(window) { IsSoftware = false };
         using var run = new TestRun();
         run.Run.Install(new Drawing(display));
         (Screen.QualityLevel, Screen.ResolutionFactor) = (quality, resolution);
+        Screen.Quality = Screen.Quality with { MsaaSamples = samples ?? Screen.Quality.MsaaSamples };
         Add<BallRenderer>(new(0, 0, 5), new(1), Color.Red);
         Add<BallRenderer>(new(0, 0, 9), new(4), Color.Blue);
         var wall = Add<MeshRenderer>(new(-4, 0, 7), new(2), Color.Green);

@@ -11,10 +11,13 @@ internal sealed unsafe class RenderTarget : IDisposable
     private readonly GL _gl;
     private readonly uint _frame, _depth, _color, _texture;
     private readonly uint _resolved;
+    private readonly int _wantedSamples;
 
     public RenderTarget(GL gl, int width, int height, int samples = 1)
     {
-        (_gl, Width, Height, Samples) = (gl, width, height, samples);
+        (_gl, Width, Height, _wantedSamples) = (gl, width, height, samples);
+        // Some software drivers and virtual machines have a single one.
+        Samples = Math.Min(samples, gl.GetInteger(GLEnum.MaxSamples));
         _texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, _texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
@@ -27,7 +30,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, _resolved);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, _texture, 0);
         _depth = MakeBuffer(InternalFormat.Depth24Stencil8);
-        if (samples > 1)
+        if (Samples > 1)
         {
             _frame = gl.GenFramebuffer();
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
@@ -40,7 +43,10 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public int Width { get; }
     public int Height { get; }
+
+    /// <summary>As many as were asked for, or as the driver has.</summary>
     public int Samples { get; }
+
     public uint Texture => _texture;
 
     /// <summary>Where to draw.</summary>
@@ -49,7 +55,7 @@ internal sealed unsafe class RenderTarget : IDisposable
     /// <summary>Where the resolved image is.</summary>
     public FrameBuffer Resolved => new(_resolved, Width, Height);
 
-    public bool Fits(int width, int height, int samples) => Width == width && Height == height && Samples == samples;
+    public bool Fits(int width, int height, int samples) => Width == width && Height == height && _wantedSamples == samples;
 
     /// <summary>Resolves the MSAA samples, so that the texture holds the image.</summary>
     public void Resolve()
