@@ -39,7 +39,7 @@ internal sealed class Presenter(Window window, Display display) : Module
         if (_isInBackground) interval = Math.Max(interval, BackgroundInterval);
         Window.SleepUntil(window.VSync && interval == refresh && !_isIdle
             ? _pacer.NextByVSync(Window.Now, window.LastPresent.Shown, refresh)
-            : _pacer.NextByLimit(Window.Now, interval));
+            : _pacer.NextByLimit(Window.Now, interval), isPrecise: !_isIdle);
     }
 
     public void BeginFrame()

@@ -97,10 +97,12 @@ internal sealed unsafe class Devices : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
             case SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND:
+                SDL_EnableScreenSaver();
                 input.SetBackground(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
             case SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND:
+                SDL_DisableScreenSaver();
                 _window.IsStale = true;
                 input.SetBackground(false);
                 break;

@@ -119,6 +119,18 @@ public sealed unsafe class DevicesTests : IDisposable
         Assert.Equal((true, new Vector2(30, 150)), (Mouse.WentDown(MouseButton.Right), Mouse.Position));
     }
 
+    [Fact]
+    public void Only_a_minimised_game_lets_the_screen_lock()
+    {
+        foreach (var (type, locks) in new[] { (SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, true), (SDL_EventType.SDL_EVENT_WINDOW_RESTORED, false) })
+        {
+            var e = new SDL_Event { window = new SDL_WindowEvent { type = type } };
+            SDL_PushEvent(&e);
+            Frame();
+            Assert.Equal(locks, (bool)SDL_ScreenSaverEnabled());
+        }
+    }
+
     /// <summary>Down and up within one frame.</summary>
     private void Click(SDLButton button, float x = 0, float y = 0)
     {

@@ -187,11 +187,13 @@ public sealed unsafe class Window : IDisposable
         else SDL_StopTextInput(_window);
     }
 
-    /// <summary>Lets the thread sleep until a moment, to the microsecond.</summary>
-    internal static void SleepUntil(double moment)
+    /// <summary>Lets the thread sleep until a moment.</summary>
+    /// <param name="isPrecise">To the microsecond, for which it wakes every millisecond.</param>
+    internal static void SleepUntil(double moment, bool isPrecise)
     {
-        var left = moment - Now;
-        if (left > 0) SDL_DelayPrecise((ulong)(left * 1e9));
+        var left = (ulong)(Math.Max(moment - Now, 0) * 1e9);
+        if (isPrecise) SDL_DelayPrecise(left);
+        else SDL_DelayNS(left);
     }
 
     public void Dispose()
