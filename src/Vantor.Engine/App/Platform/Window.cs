@@ -226,9 +226,28 @@ public sealed unsafe class Window : IDisposable
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | flags);
         var context = window == null ? null : SDL_GL_CreateContext(window);
         trouble = SDL_GetError() ?? "";
-        if (context != null) return new Window(window, context, options.IsOffscreen);
-        SDL_Quit();
+        if (context == null)
+        {
+            SDL_Quit();
+            return null;
+        }
+        var opened = new Window(window, context, options.IsOffscreen);
+        if (HasOpenGl33()) return opened;
+        // Windows has an OpenGL 1.1 of its own, for want of a driver.
+        trouble = $"there is only {opened.DriverVersion} ({opened.Renderer})";
+        opened.Dispose();
         return null;
+    }
+
+    /// <summary>Before 3.0 OpenGL can't tell its version in numbers, and leaves them at 0.</summary>
+    private static bool HasOpenGl33()
+    {
+        const uint majorVersion = 0x821B, minorVersion = 0x821C;
+        int major = 0, minor = 0;
+        var getInteger = (delegate* unmanaged<uint, int*, void>)SDL_GL_GetProcAddress("glGetIntegerv");
+        getInteger(majorVersion, &major);
+        getInteger(minorVersion, &minor);
+        return (major, minor).CompareTo((3, 3)) >= 0;
     }
 
     private static StartException NoOpenGl(string reason) => new($"Korvex needs OpenGL 3.3 and found none: {reason}. "
