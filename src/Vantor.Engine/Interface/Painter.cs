@@ -187,6 +187,11 @@ public sealed class Painter : IDisposable
             canvas.Restore();
         }
         DrawText(Typeface.Of(FontWeight.Bold).At(36).Get('0').Blob, 2, 30, Color.White);
+        // The bar of a person or a disk.
+        Fill(new Rect(from, to), Color.White, 2);
+        // A small drawing.
+        using var sign = SKPath.ParseSvgPathData("M2 6L5 9L11 3");
+        Path(sign, Color.White, 2);
     }
 
     internal void Begin(SKCanvas canvas) => Canvas = canvas;

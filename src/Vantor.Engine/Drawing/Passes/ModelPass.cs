@@ -50,12 +50,13 @@ internal sealed class ModelPass(GL gl, BakeCache cache)
         yield return () => DrawSpeck(new Material(), hasJoints: true);
         yield return () => DrawSpeck(new Material(color: Color.White.WithAlpha(0.5f)), hasJoints: true);
 
-        // And the platforms that they come on.
-        yield return () =>
-        {
-            speck.Finishes = [Finish.Plain with { Lines = 1 }];
-            DrawSpeck(new Material { IsGround = true }, hasJoints: false);
-        };
+        // And the platforms that they come on, without and with grid lines.
+        foreach (var lines in new[] { 0, 1 })
+            yield return () =>
+            {
+                speck.Finishes = [Finish.Plain with { Lines = lines }];
+                DrawSpeck(new Material { IsGround = true }, hasJoints: false);
+            };
 
         void DrawSpeck(Material material, bool hasJoints)
         {

@@ -41,7 +41,6 @@ internal sealed class ViewModelPass(GL gl, ModelPass models, ViewBuffer viewBuff
     /// <summary>Renders and blits an empty cache, so that the first real one needn't wait for its shaders.</summary>
     public void WarmUp(Quality quality, FrameBuffer buffer)
     {
-        if (quality.LiveViewModel) return;
         using var cache = new RenderTarget(gl, 8, 8, Samples);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, cache.Buffer.Number);
         gl.Viewport(0, 0, 8, 8);
