@@ -45,9 +45,10 @@ public static class GameLoop
         var script = options.ScriptFile is { } file ? Script.Load(file) : null;
         // The font is loaded by the time that the first page needs it.
         _ = Task.Run(Typeface.Warm);
-        var size = (options.KeepsWindowSize ? WindowSizeFile.Read(options.DataFolder) : null) ?? (options.Width, options.Height);
+        var kept = options.KeepsWindowSize ? WindowSizeFile.Read(options.DataFolder) : null;
+        var (width, height) = kept ?? (options.Width, options.Height);
         using var sound = new AudioDevice();   // ends last, for its server may hang
-        using var window = Window.Open(new WindowOptions(size.Width, size.Height, options.IsOffscreen));
+        using var window = Window.Open(new WindowOptions(width, height, options.IsOffscreen, IsScaled: options.KeepsWindowSize && kept is null));
         launcher.WriteLog(LogLevel.Info, $"Drawing by {window.Renderer}, OpenGL {window.DriverVersion}");
         using var display = new Display(window, Path.Combine(options.DataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
         using var devices = new Devices(window);

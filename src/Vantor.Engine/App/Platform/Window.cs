@@ -9,7 +9,19 @@ namespace Vantor.Engine;
 /// <param name="Height">Height of the drawing area.</param>
 /// <param name="IsOffscreen">Draw without a display; the frame exists only in memory.</param>
 /// <param name="Title">What the title bar says.</param>
-public readonly record struct WindowOptions(int Width = 1280, int Height = 720, bool IsOffscreen = false, string Title = "Korvex");
+/// <param name="IsScaled">Make it larger on a display whose scale is above 100 %, as far as it fits.</param>
+public readonly record struct WindowOptions(int Width = 1280, int Height = 720, bool IsOffscreen = false, string Title = "Korvex", bool IsScaled = false)
+{
+    /// <param name="free">What panels leave of the display.</param>
+    internal (int Width, int Height) SizeAt(float scale, (int Width, int Height) free)
+    {
+        // The window's own frame takes room, too.
+        const float share = 0.9f;
+        var largest = share * Math.Min((float)free.Width / Width, (float)free.Height / Height);
+        var factor = Math.Max(Math.Min(scale, largest), 1);
+        return ((int)MathF.Round(Width * factor), (int)MathF.Round(Height * factor));
+    }
+}
 
 /// <summary>
 /// The process's one window with its OpenGL 3.3 core context (8 stencil bits). It belongs to the thread that opened it.
@@ -222,7 +234,8 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
 
-        var window = SDL_CreateWindow(options.Title, options.Width, options.Height,
+        var (width, height) = options.IsScaled ? ScaledSize(options) : (options.Width, options.Height);
+        var window = SDL_CreateWindow(options.Title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | flags);
         var context = window == null ? null : SDL_GL_CreateContext(window);
         trouble = SDL_GetError() ?? "";
@@ -237,6 +250,14 @@ public sealed unsafe class Window : IDisposable
         trouble = $"there is only {opened.DriverVersion} ({opened.Renderer})";
         opened.Dispose();
         return null;
+    }
+
+    private static (int Width, int Height) ScaledSize(WindowOptions options)
+    {
+        SDL_Rect free;
+        var display = SDL_GetPrimaryDisplay();
+        SDL_GetDisplayUsableBounds(display, &free);
+        return options.SizeAt(SDL_GetDisplayContentScale(display), (free.w, free.h));
     }
 
     /// <summary>Before 3.0 OpenGL can't tell its version in numbers, and leaves them at 0.</summary>
