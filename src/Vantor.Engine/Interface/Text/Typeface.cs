@@ -15,6 +15,9 @@ internal sealed class Typeface
         new(() => Load("Roboto-SemiBold")), new(() => Load("Roboto-Bold")),
     ];
 
+    /// <summary>Come first, for the system's own list may begin with an ornamental font.</summary>
+    private static readonly string[] _plainFamilies = ["Segoe UI", "Arial", "DejaVu Sans"];
+
     private static readonly Lock _searching = new();
 
     private readonly ConcurrentDictionary<float, Font> _fonts = [];
@@ -56,7 +59,7 @@ internal sealed class Typeface
         {
             foreach (var known in _standIns)
                 if (known.Has(character)) return known;
-            foreach (var family in SKFontManager.Default.FontFamilies)
+            foreach (var family in _plainFamilies.Concat(SKFontManager.Default.FontFamilies))
             {
                 if (SKFontManager.Default.MatchFamily(family, Face.FontStyle) is not { } face) continue;
                 var found = new Typeface(face);
