@@ -11,7 +11,9 @@ namespace Vantor.Engine;
 public sealed class Input : Module
 {
     private const int KeyCount = (int)Key.Mouse6 + 1;
-    private const double DoubleClickTime = 0.4;
+
+    /// <summary>Seconds from one press to the next.</summary>
+    internal const double DoubleClickTime = 0.4;
 
     private readonly List<InputEvent> _events = [];
     private readonly List<KeyStroke> _strokes = [];

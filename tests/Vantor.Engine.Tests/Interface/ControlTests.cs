@@ -162,6 +162,41 @@ public sealed class ControlTests
         Assert.False(Keyboard.TakesText);
     }
 
+    [Theory]
+    [InlineData("a click that slips", "2", -99)]
+    [InlineData("a double click", "2", 0, 0.2, 0f)]
+    [InlineData("a double click that slips", "2", 0, 0.2, -99f)]
+    [InlineData("a later click behind the number", "1.02", 0, 0.5, 0f)]
+    [InlineData("a later drag over the number", "2", 0, 0.5, -99f)]
+    public void The_click_that_begins_to_write_selects_all_and_a_later_one_places_the_caret(
+        string hand, string expected, float slip, double pause = 0, float? secondSlip = null)
+    {
+        using var stage = new Stage();
+        var row = stage.Button(stage.Canvas, "Row", 100, 100, 200);
+        foreach (var isPassedOver in (bool[])[false, true]) // by the keys, as a part of its row
+        {
+            var surface = row.Image(Color.White).Fill();
+            var label = surface.Label("", TextStyle.Default).Fill();
+            var field = surface.Object.Add<TextField>(made => made.Label = label);
+            if (isPassedOver) field.Navigation = Navigation.None;
+            field.Text = "1.0";
+            stage.Frame();
+
+            Click(slip);
+            stage.Seconds(pause);
+            if (secondSlip is { } movement) Click(movement);
+            stage.Type("2");
+            Assert.True(field.Text == expected, $"After {hand} it says {field.Text}.");
+        }
+
+        void Click(float slip)
+        {
+            var middle = row.Rect.ScreenRect.Center;
+            stage.Press(middle);
+            stage.Release(middle + new Vector2(slip, 0));
+        }
+    }
+
     [Fact]
     public void A_chord_counts_as_it_was_struck_however_soon_its_first_key_is_up()
     {

@@ -27,6 +27,8 @@ public sealed class TextField : Selectable
     private float _slide;
     private int _caret;
     private int _anchor;
+    private double _openedAt;
+    private bool _placesCaret;
 
     /// <summary>Raised with each change of the text, by hand or by code.</summary>
     public Signal<string> Changed => _changed;
@@ -165,12 +167,14 @@ public sealed class TextField : Selectable
     protected override bool OnPointer(in PointerEvent e)
     {
         if (e.Kind is not (PointerEventKind.Press or PointerEventKind.Drag)) return base.OnPointer(e);
-        if (e.Kind == PointerEventKind.Press && !IsEditing)
+        if (e.Kind == PointerEventKind.Press)
         {
+            // The click that begins leaves all selected, even if the hand slips, and so does the second half of a double click.
+            _placesCaret = IsEditing && Time.Real - _openedAt >= Input.DoubleClickTime;
+            if (!IsEditing) _openedAt = Time.Real;
             BeginEditing();
-            return true;
         }
-        if (!IsEditing || !_label.IsAlive()) return true;
+        if (!_placesCaret || !IsEditing || !_label.IsAlive()) return true;
         _caret = Math.Min(_label.Layout.SourceAt(0, _label.Rect.ToLocal(e.Position).X - _label.LineStart), _text.Length);
         if (e.Kind == PointerEventKind.Press && !IsShiftDown) _anchor = _caret;
         ShowText();

@@ -68,6 +68,7 @@ internal sealed class FocusInput
     public void SelectByPointer(SceneObject? hit)
     {
         var control = hit.IsAlive() ? hit.GetInParents<Selectable>() : null;
+        if (control.IsAlive() && control.Object == _selected) return; // it may be one that keys pass over, such as a field that is being written in
         Select(Navigator.StopOf(control) is { CanBeSelected: true } stop ? stop.Object : null);
     }
 
