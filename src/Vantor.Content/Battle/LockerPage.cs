@@ -33,7 +33,7 @@ internal static class LockerPage
         }), static locker => locker.UpgradeCurrentWeapon());
 
         // The second half of a double click on the home page would buy a mode.
-        page.AddClickGuard();
+        page.AddDoubleClickGuard();
     }
 
     private static MobileSelectWeaponButton AddRow(Column list, BattleWeaponInfo weapon)

@@ -67,8 +67,8 @@ internal static class ModesPage
         buy.Clicked.Bind(modes, static modes => modes.BuyGameMode());
         edit.Clicked.Bind(modes, static modes => modes.ButtonCustomPlay());
 
-        // The second half of a double click on a skill's card could buy a mode.
-        page.AddClickGuard();
+        // The second half of a double click on a skill's card could begin a mode, or buy one.
+        modes._guard = page.AddDoubleClickGuard();
     }
 
     /// <summary>Lets a panel show a mode: its thumbnail, and over that its clip.</summary>

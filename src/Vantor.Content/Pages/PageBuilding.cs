@@ -55,12 +55,19 @@ internal static class PageBuilding
         return label;
     }
 
-    /// <summary>Keeps the pointer from the page for its first moment. Add it last.</summary>
+    /// <summary>Keeps pointer and keys from the page for its first moment. Add it last.</summary>
     public static void AddClickGuard(this Widget page)
     {
         var guard = page.Image(Color.Clear).Named("Click guard");
         guard.Rect.FillsWindow = true;
         guard.Object.Add<ClickGuard>(made => made._cover = guard);
+    }
+
+    /// <summary>Keeps the second half of the double click that opened the page from it. Add it last.</summary>
+    public static ClickGuard AddDoubleClickGuard(this Widget page)
+    {
+        var guard = page.Image(Color.Clear).Centre().Size(80, 80).Named("Click guard");
+        return guard.Object.Add<ClickGuard>(made => (made._cover, made._isForDoubleClicks) = (guard, true));
     }
 
     /// <summary>One of the menus' buttons or settings.</summary>

@@ -52,6 +52,8 @@ public sealed class MobileMenuGameModeController : Component
     /// <summary>Stands in the panel's place for a mode that keeps no records.</summary>
     [Authored] internal SceneObject _noRecords = null!;
 
+    [Authored] internal ClickGuard _guard = null!;
+
     private readonly List<GameModeMenuButton> _modeButtons = [];
 
     private MobileGameRunTimeScriptableObject.MobileMenuSelectedData Selection => _runTimeData.RunTimeMenuSelectedData;
@@ -79,7 +81,11 @@ public sealed class MobileMenuGameModeController : Component
         ShowMode();
     }
 
-    public void BuyGameMode() => BuyGameModeDifficulty((int)Selection.SelectedDifficulty);
+    public void BuyGameMode()
+    {
+        // The key or button that opened the page may have been pressed twice.
+        if (!_guard.IsUp) BuyGameModeDifficulty((int)Selection.SelectedDifficulty);
+    }
 
     public void BuyGameModeDifficulty(int difficulty)
     {

@@ -150,10 +150,36 @@ public sealed class ModesPageTests : IDisposable
     }
 
     [Fact]
+    public void A_key_that_is_pressed_twice_on_a_skill_buys_nothing()
+    {
+        _menu.SignIn();
+        _menu.Click("Custom");
+        _menu.Press(Key.Escape);
+        Focus.Select(_menu.Interface.FindByText("Flicking")!.GetInParents<Button>()!);
+        _menu.Press(Key.Return);
+        _menu.Press(Key.Return);
+        Assert.Equal((MobileMenuModes, false), (Shown, Owned[Difficulties.Custom]));
+        _menu.Press(Key.Return);
+        Assert.True(Owned[Difficulties.Custom]);
+    }
+
+    [Fact]
+    public void A_double_click_on_a_skill_chooses_no_mode()
+    {
+        _menu.Press(Key.Escape);
+        _menu.Click("Clicking");
+        var second = _menu.Interface.FindPlace("Goalkeeper")!.Value;
+        _menu.Press(Key.Escape);
+        _menu.Input.PlaceMouse(second);
+        Tap(thenFrames: 12);
+        Tap(thenFrames: 12);
+        Assert.Equal((MobileMenuModes, 0), (Shown, SharedRecords.RunTime.Value.RunTimeMenuSelectedData.SelectedModeID));
+    }
+
+    [Fact]
     public void Neither_a_double_click_nor_the_last_shots_work_what_comes_up_under_them()
     {
         Mode.ParametersPreset[0].Parameters.levelInfo.numberOfDraws = 1;
-        _menu.Seconds(0.3); // the page takes no click at first
         _menu.Input.PlaceMouse(_menu.Interface.FindPlace("Play")!.Value);
         Tap(thenFrames: 12);
         Tap(thenFrames: 30);
@@ -163,7 +189,8 @@ public sealed class ModesPageTests : IDisposable
         _menu.Until(() => Shown == MobileMenuEndGame, atMost: 20);
 
         // "Play again" stands where "Play" stood, but the pointer does not.
-        _menu.Seconds(0.1);
+        Focus.Select(Scenes.FindByName("Play again")!.Get<Button>()!);
+        _menu.Press(Key.Space);
         var again = _menu.Interface.FindPlace("Play again")!.Value;
         Assert.True(System.Numerics.Vector2.Distance(again, Mouse.Position) > 200);
         _menu.Input.PlaceMouse(again);

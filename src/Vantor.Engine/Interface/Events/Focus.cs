@@ -46,6 +46,13 @@ public static class Focus
         set => Interface.Current.Focus.IsSuspended = value;
     }
 
+    /// <summary>Nothing is submitted for now, because a page has come up that the player may not have seen yet.</summary>
+    public static bool IgnoresSubmit
+    {
+        get => Interface.Current.Focus.IgnoresSubmit;
+        set => Interface.Current.Focus.IgnoresSubmit = value;
+    }
+
     public static bool SubmitWentDown => FocusInput.SubmitWentDown;
 
     public static bool CancelWentDown => FocusInput.CancelWentDown;

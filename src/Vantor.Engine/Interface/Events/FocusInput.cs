@@ -45,6 +45,8 @@ internal sealed class FocusInput
 
     public bool IsSuspended { get; set; }
 
+    public bool IgnoresSubmit { get; set; }
+
     public IReadOnlyList<Selectable> Selectables => _selectables;
 
     public FocusRing Ring { get; private set; }
@@ -88,7 +90,7 @@ internal sealed class FocusInput
         var direction = FindMove(from.Run.Clock.UnscaledDelta);
         if (direction != MoveDirection.None) Move(from, direction);
         if (Keyboard.WentDown(Key.Tab)) MoveInOrder(from);
-        if (SubmitWentDown) Submit(from);
+        if (SubmitWentDown && !IgnoresSubmit) Submit(from);
         if (CancelWentDown) Cancel(from);
     }
 
