@@ -206,7 +206,8 @@ public sealed partial class BattleModeManager : Component
         if (_startBattleModeCallback is not null) AnswerStart(false, PageTexts.Format("Disconnected with reason: {0}", cause));
         if (!_hasConnected) return;
         EndConnectedState();
-        if (cause == DisconnectCause.DisconnectByClientLogic) return;
+        // Once the battle is settled its result stays to be read.
+        if (cause == DisconnectCause.DisconnectByClientLogic || _playData.IsSettled) return;
         if (cause == DisconnectCause.DisconnectByServerLogic && _playData.OtherPlayer.Nickname is null)
         {
             Exit(static () => ErrorMessage.Show(isError: false, "Battle called off", Client.Farewell, null, Okay));

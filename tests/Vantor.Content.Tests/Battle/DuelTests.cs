@@ -198,6 +198,20 @@ public sealed class DuelTests : IDisposable
         AssertWaitsInRoom(duel, duel.Guest);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_settled_result_outlives_the_connection(bool isCut)
+    {
+        using var duel = new Duel(_folder);
+        FightToEndPage(duel);
+        if (isCut) duel.Guest.Do(BattleModeManager.SimulateNetworkDisconnect);
+        else duel.Guest.Hear(new ServiceMessage.Goodbye(DisconnectCause.DisconnectByServerLogic, "The server is stopping."));
+        duel.Until(duel.Guest, static () => !RealtimeClient.Current.IsConnected);
+        duel.Seconds(1);
+        Assert.Equal(UIElementID.MobileBattleModeEndGame, duel.Guest.Ask(static () => MenuVisit.Shown));
+    }
+
     [Fact]
     public void A_searcher_whom_the_stopping_server_sends_away_has_lost_nothing()
     {
