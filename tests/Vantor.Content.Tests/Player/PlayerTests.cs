@@ -137,6 +137,18 @@ public sealed class PlayerTests
         Assert.True(Vector3.Distance(view, wanted) < 2e-4f, $"{view}, not {wanted}");
     }
 
+    [Theory]
+    [InlineData(74)]
+    [InlineData(30)]
+    public void Aiming_never_widens_the_view(float fieldOfView)
+    {
+        using var walk = new Walk();
+        SingletonParameters.Game.fov = fieldOfView;
+        walk.Press(Key.Mouse1);
+        walk.Seconds(1);
+        Assert.Equal(MathF.Min(fieldOfView, walk.Gun.Parameters.attachment.scopeFOV), walk.Eye.FieldOfView, 0.01f);
+    }
+
     [Fact]
     public void The_sight_stays_on_the_crosshair_while_the_player_aims_on_the_run()
     {

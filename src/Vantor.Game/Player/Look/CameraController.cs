@@ -94,7 +94,7 @@ public class CameraController : Component
     public virtual void EnableAds(float fov, bool spriteADS, bool alwaysUseCrosshair)
     {
         _adsEnabled = true;
-        _adsFov = fov;
+        _adsFov = MathF.Min(fov, SingletonParameters.Game.fov); // a player's own view may be narrower than the sight's
         _camera.LayerMask = spriteADS ? _spriteADSCullingMask : _normalCullingMask;
         _currentADSDistance = spriteADS ? _spriteAdsDistance : _normalAdsDistance;
         _crosshair.Aim(spriteADS, alwaysUseCrosshair, HideCrosshairOnADS);
