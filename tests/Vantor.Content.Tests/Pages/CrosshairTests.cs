@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using SkiaSharp;
 using Vantor.Content.Weapons;
 using Vantor.Engine;
 using Vantor.Menus;
@@ -55,6 +56,22 @@ public sealed class CrosshairTests : IDisposable
             Assert.Equal(0.5f, cross.Opacity, 0.003f);
             Assert.Equal((false, true, true), (parts[0].IsActive, parts[1].IsActive, parts[2].IsActive));
         }
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(640, 360)]
+    public void A_cross_whose_ends_meet_still_shows(int width, int height)
+    {
+        using var run = new TestRun();
+        Screen.Resize(width, height);
+        var cross = new SceneObject("HUD").Add<Canvas>().Make<CrosshairComponent>("Cross").Centre();
+        cross.Settings = new() { CrosshairComponentType = CrosshairComponent.CrosshairComponentType.Cross, LineRange = new(12, 12) };
+        run.Frame();
+        using var bitmap = new SKBitmap(width, height);
+        using var canvas = new SKCanvas(bitmap);
+        run.Interface.Draw(canvas);
+        Assert.Contains(SKColors.White, bitmap.Pixels);
     }
 
     [Fact]

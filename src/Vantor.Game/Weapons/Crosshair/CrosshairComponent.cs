@@ -121,8 +121,7 @@ public sealed class CrosshairComponent : Graphic
         public void Cross(float width, float innerEnd, float outerEnd)
         {
             var (thick, inner) = (MathF.Max(Whole(width), 1), Whole(innerEnd));
-            var length = Whole(outerEnd) - inner;
-            if (length <= 0) return;
+            var length = MathF.Max(Whole(outerEnd) - inner, MathF.Ceiling(1 / _pixel)); // the ends may have been set to one place
             var aside = -MathF.Floor(thick / 2);
             var beyond = thick % 2 + inner;
             Fill(beyond, aside, length, thick);
