@@ -41,7 +41,7 @@ internal static class Reminders
         setup._threeDayReminder.Bind(setup, static (_, due) => Console.SetOrResetNotification(Notification.ThreeDayReminder, due, REMINDER_CHANNEL_ID));
     }
 
-    /// <summary>In the top bar, where no page has a control.</summary>
+    /// <summary>In the top bar, where only the settings have controls.</summary>
     public static void AddToast(this Canvas canvas)
     {
         var toast = canvas.Image(Palette.Control, radius: 12).At(384, 22).AsRow(gap: 16, padding: (16, 10, 20, 10)).Named("Toast").ComesIn(Motions.Popup).Hidden();

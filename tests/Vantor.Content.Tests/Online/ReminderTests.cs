@@ -1,7 +1,11 @@
 using Vantor.Content.Levels;
 using Vantor.Engine;
+using Vantor.Foundation;
+using Vantor.Frontend;
+using Vantor.Menus;
 using Vantor.Online;
 using Vantor.Records;
+using static Vantor.Frontend.MobileMainMenuController;
 using static Vantor.Online.GameNotificationConsole;
 
 namespace Vantor.Content.Tests;
@@ -29,6 +33,27 @@ public sealed class ReminderTests : IDisposable
         Assert.Equal((true, false, true), (menu.Shows("Time to train"), menu.Shows("While you were away"), menu.Shows("Train")));
         menu.Seconds(7);
         Assert.False(menu.Shows("Time to train"));
+    }
+
+    [Fact]
+    public void A_reminder_covers_no_control_of_any_page()
+    {
+        using var menu = new MenuVisit(_folder);
+        menu.SignIn();
+        Service.Send(new() { Title = "New free gold", Text = "Today's gifts are ready to be taken.", FireTime = Now.Ticks }, REMINDER_CHANNEL_ID);
+        Scenes.Find<ReminderToasts>()!._seconds = 60;
+        foreach (var page in Enum.GetValues<MainMenuCanvas>())
+        {
+            if (page is MainMenuCanvas.None or MainMenuCanvas.Shop or MainMenuCanvas.StartUpLoading) continue;
+            MenuController.Instance!.DisableAllFullscreenElements();
+            MenuController.Instance.PushFullscreenElement(MobileMainMenuController.ElementOf(page));
+            menu.Frames();
+            var toast = Scenes.Find<ReminderToasts>()!._toast;
+            Assert.Equal(page != MainMenuCanvas.Settings, toast.ActiveSelf);
+            if (!toast.ActiveSelf) continue;
+            var area = toast.Get<Image>()!.Rect.ScreenRect;
+            Assert.DoesNotContain(Scenes.FindAll<Selectable>(), control => control.CanBeSelected && control.Navigation.Mode != NavigationMode.None && control.Rect.ScreenRect.Overlaps(area));
+        }
     }
 
     [Theory]

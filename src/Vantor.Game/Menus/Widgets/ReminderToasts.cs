@@ -17,10 +17,17 @@ public sealed class ReminderToasts : Component
 
     [Authored] internal GameNotificationItems _items = null!;
     [Authored] internal float _seconds = 6;
+    private Step? _end;
 
     protected override void OnUpdate()
     {
-        if (!_toast.ActiveSelf && NotificationService.Instance.Displayed is [var record, ..]) Show(record);
+        // The settings have their tabs there; afterwards it comes anew.
+        if (Hud.Element(UIElementID.MobileMenuSettings) is { IsVisible: true })
+        {
+            _end?.Stop();
+            _toast.SetActive(false);
+        }
+        else if (!_toast.ActiveSelf && NotificationService.Instance.Displayed is [var record, ..]) Show(record);
     }
 
     private void Show(NotificationRecord record)
@@ -31,7 +38,7 @@ public sealed class ReminderToasts : Component
         _missedNote.SetActive(record.WasMissed);
         if (_items.KindOf(record.Title) is { } kind) _icon.Sprite = _items.NotificationItems[kind].HudIcon;
         Report.Tell("REMINDER", ("title", record.Title));
-        this.InvokeDelayed(() =>
+        _end = this.InvokeDelayed(() =>
         {
             _toast.SetActive(false);
             NotificationService.Instance.Dismiss(record.Id);
