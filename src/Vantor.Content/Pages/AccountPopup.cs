@@ -12,7 +12,7 @@ internal static class AccountPopup
     {
         var popup = canvas.MenuPopup(UIElementID.MobileAccountPopUp, timeScale: 1);
         popup.Emblem(Icons.Account, Palette.Control, lit: 0);
-        popup.Says("Your name", "Shown to opponents and on leaderboards.\n3 to 25 Latin letters and digits.");
+        popup.Says("Your name", "Shown to opponents and on leaderboards.\n3 to 25 characters: A to Z and digits.");
         var entry = popup.Answers();
         var field = entry.TextField().Size(252, 48).Named("Name").FocusedFirst();
         field.Limit = 25;

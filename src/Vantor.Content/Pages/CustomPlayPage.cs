@@ -15,7 +15,6 @@ internal static class CustomPlayPage
         { "Open a section and make the mode your own. Every row begins as it is on Medium.", "افتح قسمًا واضبط النمط كما تشاء. تبدأ كل القيم كما في المستوى المتوسط." },
         { "Custom sessions are not ranked, and leave your other records alone.", "الجلسات المخصصة لا تدخل الترتيب ولا تغيّر أرقامك الأخرى." },
         { "Reset to Medium", "العودة إلى المتوسط" },
-        { "Save and close", "حفظ وإغلاق" },
     };
 
     public static SceneObject Add<T>(Canvas canvas, T menu, Action<T> goBack) where T : class
@@ -39,17 +38,17 @@ internal static class CustomPlayPage
         words.Label("Open a section and make the mode your own. Every row begins as it is on Medium.", Styles.Body.In(Palette.Text2));
         words.Label("Custom sessions are not ranked, and leave your other records alone.", Styles.Body.In(Palette.Text3));
         var reset = page.Button("Reset to Medium", Icons.Restart).At(936, 552, 304, 48);
-        var save = page.MainButton("Save and close", Icons.Check).At(936, 616, 304, 64);
+        var done = page.MainButton("Done", Icons.Check).At(936, 616, 304, 64);
 
         var section = MakeSection(page.Child("Templates").Hidden(), follower);
         var editor = page.Object.Add<CustomPlayMenu>(editor =>
         {
             (editor._contentHolder, editor._tabMenuElement, editor._controllerUIEventScrollFollow) = (list.Transform, section, follower);
             (editor._modeName, editor._modePreview) = (name, preview);
-            editor._contentGroupNavigation = new(NavigationMode.Explicit, Up: back, Right: save);
+            editor._contentGroupNavigation = new(NavigationMode.Explicit, Up: back, Right: done);
         });
         reset.Calls(editor, static editor => editor.ResetData());
-        save.Calls(editor, static editor => editor.SaveCurrentData()).Calls(menu, goBack);
+        done.Calls(editor, static editor => editor.SaveCurrentData()).Calls(menu, goBack);
         return page.Object;
     }
 

@@ -7,7 +7,7 @@ internal static class AccountTexts
     {
         // ---- account ----
         { "Your name", "اسمك" },
-        { "Shown to opponents and on leaderboards.\n3 to 25 Latin letters and digits.", "يظهر للخصوم وفي لوحات الصدارة.\nمن 3 إلى 25 حرفًا لاتينيًا أو رقمًا." },
+        { "Shown to opponents and on leaderboards.\n3 to 25 characters: A to Z and digits.", "يظهر للخصوم وفي لوحات الصدارة.\nمن 3 إلى 25 حرفًا من A إلى Z أو رقمًا." },
         { "Submit", "حفظ" },
         { "Player ID", "معرف اللاعب" },
         { "Your name is changed.", "تم تغيير اسمك." },

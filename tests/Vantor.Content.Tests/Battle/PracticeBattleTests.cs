@@ -156,6 +156,7 @@ public sealed class PracticeBattleTests : IDisposable
         using var visit = Visit();
         visit.Click("Weapons");
         visit.Seconds(0.5);
+        Assert.True(visit.Shows($"{1.2:0.00}")); // with the comma of those who have it
         visit.Click("Upgrade");
         Assert.Equal((0, true), (SharedRecords.Player.Value.TotalCoins, visit.Shows("750")));
         visit.Click("Upgrade");

@@ -31,7 +31,7 @@ public sealed class CustomPlayTests : IDisposable
         visit.Click("Level");
         Type(visit, "Number of targets", "6");
         visit.Press(Row<MobileToggleParameter>("Limited ammunition").EnableButton!);
-        visit.Click("Save and close");
+        visit.Click("Done");
         visit.Click("Play");
         visit.Until(static () => Scenes.Find<GameController>() is not null);
         Assert.Equal(("qp-flick-spheres-4", 6, true), (SingletonParameters.Level.game_mode, SingletonParameters.Level.numberOfDraws, SingletonParameters.Level.withAmmo));
@@ -227,7 +227,7 @@ public sealed class CustomPlayTests : IDisposable
         using var visit = new MenuVisit(_folder, galleryMenu: "Older menu");
         foreach (var text in (string[])["I agree", "Accept", "Train", "Flicking", "Custom", "Level"]) visit.Click(text);
         Type(visit, "Targets at once", "4");
-        visit.Click("Save and close");
+        visit.Click("Done");
         visit.Click("Play");
         visit.Until(static () => Scenes.Find<GameController>() is not null);
         Assert.Equal(4, SingletonParameters.Level.amountOfTargetsInOneDraw);

@@ -15,8 +15,8 @@ internal static class BotSwitch
             "Groups of people strafe on rings round you. A group that is wiped out is replaced.",
             "مجموعات من الأشخاص تتحرك على حلقات حولك، وكلما سقطت مجموعة كاملة حلّت محلها أخرى."),
         Scoring = new(
-            "A point for every point of damage in one minute. Move on to the next as each one falls.",
-            "نقطة لكل نقطة ضرر خلال دقيقة واحدة. انتقل إلى التالي فور سقوط كل هدف."),
+            "A point for every point of damage. Move on to the next as each one falls.",
+            "نقطة لكل نقطة ضرر. انتقل إلى التالي فور سقوط كل هدف."),
         Level = new SwitchingLevel(),
         Preview = new SwitchingView(),
         Difficulties =

@@ -17,8 +17,8 @@ internal static class WallModes
     private static readonly string[] _shots = [StatKeys.Accuracy, StatKeys.OvershootPercentage, StatKeys.UndershootPercentage];
 
     private static readonly Translation _everyHit = new(
-        "Every hit is worth the same. Hit as many as you can in a minute.",
-        "لكل إصابة القيمة نفسها. أصب أكبر عدد ممكن في دقيقة.");
+        "Every hit is worth the same. Hit as many as you can before the time is up.",
+        "لكل إصابة القيمة نفسها. أصب أكبر عدد ممكن قبل انتهاء الوقت.");
 
     public static ModeDefinition SphereClash { get; } = new()
     {

@@ -69,7 +69,7 @@ public sealed class MobileSelectWeaponButton : Component
         _button.Interactable = !isLoading;
     }
 
-    public void SetValue(float value) => _valueText.Text = value.ToString("### ##0.##", CultureInfo.InvariantCulture).TrimStart();
+    public void SetValue(float value) => _valueText.Text = value.ToString("### ##0.##", CultureInfo.CurrentCulture).TrimStart();
 
     public void UpdateView()
     {

@@ -25,5 +25,5 @@ public sealed class MobileSelectWeaponStatsElement : Component
         PageTexts.Show(_nextValue, text);
     }
 
-    private static string Write(float value) => value.ToString(value - MathF.Truncate(value) < Tolerance ? "0" : "0.00", CultureInfo.InvariantCulture);
+    private static string Write(float value) => value.ToString(value - MathF.Truncate(value) < Tolerance ? "0" : "0.00", CultureInfo.CurrentCulture);
 }
