@@ -47,7 +47,9 @@ public sealed partial class MobileMainMenuController : Component
         }
         _mobileRunTimeData.VersionControlClient = answer.client_version.ToString(System.Globalization.CultureInfo.InvariantCulture);
         if (answer.action == "no_action_required") _mobileRunTimeData.VersionStatus = VersionStatus.UpToDate;
-        else ShowUpdatePopUp(isRequired: answer.action != "update_advised");
+        // The menu asks after every session, and to be told once in a run is enough.
+        else if (answer.action != "update_advised" || _mobileRunTimeData.VersionStatus != VersionStatus.UpdateAdvised)
+            ShowUpdatePopUp(isRequired: answer.action != "update_advised");
     }
 
     public void ShowUpdatePopUp(bool isRequired)

@@ -36,6 +36,22 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
+    public void Three_days_count_from_the_last_session()
+    {
+        using var menu = new MenuVisit(_folder);
+        menu.SignIn();
+        menu.Run.Clock.Start += TimeSpan.FromDays(2);
+        menu.Load("S_Flicking");
+        menu.Load(MobileScriptableObjectHolder.MainMenuScene);
+        menu.Run.Clock.Start += TimeSpan.FromDays(2);
+        menu.Frames();
+        Assert.Contains("Time to train", Service.Scheduled.Select(static record => record.Title));
+        menu.Run.Clock.Start += TimeSpan.FromDays(1);
+        menu.Frames();
+        Assert.Contains("Time to train", Service.Displayed.Select(static record => record.Title));
+    }
+
+    [Fact]
     public void A_reminder_covers_no_control_of_any_page()
     {
         using var menu = new MenuVisit(_folder);

@@ -44,6 +44,9 @@ public sealed class FreeGoldTests : IDisposable
             .Notification.DeliveryTime!.Value.ToUniversalTime(), TimeSpan.FromSeconds(1));
         menu.Click("Close");
         Assert.True(menu.Shows("11h: 59m"));
+        menu.Run.Clock.Start += TimeSpan.FromHours(12); // the machine has slept
+        menu.Frames();
+        Assert.Equal((false, true), (Scenes.Find<FreeGoldButtonView>()!._banner.Object.ActiveSelf, Scenes.Find<FreeGoldButtonView>()!._glow.Object.ActiveSelf));
 
         void Watch()
         {

@@ -134,6 +134,10 @@ public sealed class StartUpTests : IDisposable
         Assert.Equal(stays ? MobileUpdatePopUp : MobileMenuHome, Shown);
         menu.Seconds(3);
         Assert.Equal(answer == "Close", Record.APIstatus == APIStatus.NoConnection);
+
+        // The menu asks again after every session.
+        MobileMainMenuController.Instance!.ShowUpdate(new() { action = isRequired ? "update_necessary" : "update_advised" });
+        Assert.Equal(isRequired, Shown == MobileUpdatePopUp);
     }
 
     [Theory]

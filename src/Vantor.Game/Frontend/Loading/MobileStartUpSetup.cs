@@ -40,7 +40,7 @@ public sealed class MobileStartUpSetup : Component
         else if (_userRecordData.SetFirstSignInTime(Time.UtcNow)) _zombieUnlocked.Raise(Now.AddSeconds(_userRecordData.TimeLockedModeLockTime));
         AwaitTimeLock();
         OnFreeGoldReminder();
-        _threeDayReminder.Raise(Now.AddDays(DaysUntilReminder));
+        OnThreeDayReminder();
     }
 
     public void OnUnlockZombie() => PlayFabGameManager.Instance.RequestUnlockGameMode(
@@ -52,6 +52,8 @@ public sealed class MobileStartUpSetup : Component
         if (_userRecordData.AdvertRewardsDailyResetTimeRemaining is > 0 and var wait) _freeGoldReminder.Raise(Now.AddSeconds(wait));
     }
 
+    private void OnThreeDayReminder() => _threeDayReminder.Raise(Now.AddDays(DaysUntilReminder));
+
     protected override void OnCreated()
     {
         // In a run that began with a level, the backend may have answered before there was a menu.
@@ -59,7 +61,11 @@ public sealed class MobileStartUpSetup : Component
         _mobileMainMenuController.FirstStartUp.Add(OnFirstStartUp);
         // The wait goes by the backend's clock and comes after the login, or with the day's last gift.
         _userRecordData.OnAdvertRewardsDailyResetTimeRemainingUpdate += OnResetTimeChanged;
-        if (_isInitialized) AwaitTimeLock();
+        if (_isInitialized)
+        {
+            AwaitTimeLock();
+            OnThreeDayReminder(); // the days count from the last session
+        }
         else PlayFabGameManager.OnInitialized += OnInitialized;
     }
 

@@ -23,11 +23,21 @@ internal sealed class Countdown
         Cancel();
         _secondsLeft = (int)seconds;
         onSecond();
+        var end = Time.UtcNow.AddSeconds(seconds);
         _timer = TimerX.Register(seconds, onComplete, passed =>
         {
-            if ((int)(seconds - passed) == _secondsLeft) return;
-            _secondsLeft = (int)(seconds - passed);
-            onSecond();
+            // The timer stands still while the machine sleeps, and the date may be set back: what is further counts.
+            var left = Math.Min(seconds - passed, (end - Time.UtcNow).TotalSeconds);
+            if (left <= 0 && passed < seconds)
+            {
+                Cancel();
+                onComplete();
+            }
+            else if ((int)left != _secondsLeft)
+            {
+                _secondsLeft = (int)left;
+                onSecond();
+            }
         }, useRealTime: true);
     }
 
