@@ -12,7 +12,7 @@ public sealed record Hand(float Reaction, float Error)
     /// <summary>Degrees by which its first move to a target goes too far; below 0 it falls short.</summary>
     public float Overshoot { get; init; }
 
-    /// <summary>Seconds for which it holds an automatic weapon's trigger down after a kill, its aim still on the place.</summary>
+    /// <summary>Seconds for which it holds an automatic weapon's trigger down after a kill, its aim still on the place; without end, it never lets go.</summary>
     public float FollowThrough { get; init; }
 
     /// <summary>It pursues at the speed that it saw a reaction ago, and makes up for what that costs by short flicks.</summary>

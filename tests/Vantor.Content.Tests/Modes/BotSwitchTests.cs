@@ -125,10 +125,12 @@ public sealed class BotSwitchTests
     }
 
     [Theory]
-    [InlineData(0, 100, 0, 0)]
-    [InlineData(3, 0, 100, 0)]
-    [InlineData(-3, 0, 0, 100)]
-    public void Rounds_that_follow_a_kill_are_no_first_shots_at_the_next(float degrees, float hits, float overshoots, float undershoots)
+    [InlineData(0, 0.19f, 100, 0, 0)]
+    [InlineData(0, 0.4f, 100, 0, 0)]
+    [InlineData(3, 0.4f, 0, 100, 0)]
+    [InlineData(-3, 0, 0, 0, 100)]
+    [InlineData(-3, 0.4f, 0, 0, 100)]
+    public void Rounds_that_follow_a_kill_are_no_first_shots_at_the_next(float degrees, float followThrough, float hits, float overshoots, float undershoots)
     {
         using var play = Start(static level =>
         {
@@ -137,10 +139,22 @@ public sealed class BotSwitchTests
             level.minERIMediumRangeWeight = level.maxERIMediumRangeWeight = level.minERICloseRangeWeight = level.maxERICloseRangeWeight = 0;
         });
 
-        play.Autoplay(new Hand(0.25f, Error: 0) { Overshoot = degrees, FollowThrough = 0.19f });
+        play.Autoplay(new Hand(0.25f, Error: 0) { Overshoot = degrees, FollowThrough = followThrough });
 
         var stats = MobileScriptableObjectHolder.Instance!.EndStats;
         Assert.Equal((hits, overshoots, undershoots), (stats.firstShotAccuracy, stats.firstShotOvershootPercentage, stats.firstShotUndershootPercentage));
+    }
+
+    [Fact]
+    public void A_hand_that_never_lets_go_is_judged_where_it_arrives()
+    {
+        using var play = new Play("a-ts-rings-1");
+
+        play.Autoplay(Hand.Usual with { FollowThrough = float.PositiveInfinity });
+
+        var stats = MobileScriptableObjectHolder.Instance!.EndStats;
+        Assert.InRange(stats.firstShotAccuracy, 75, 95);
+        Assert.InRange(stats.firstShotUndershootPercentage, 0, 20);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
         var best = eyes.Choose(eye, due);
         var isFirstTry = best is not null && (_target is null || best.Cue.Order < _target.Cue.Order);
         if (isFirstTry) (_target, _noticedAt) = (best, best!.NoticedAt);
-        if (_target is null) return default;
+        if (_target is null) return (default, due < _letsGoAt);
 
         var goal = AnglesOf(_target.Guess(now) - eye.Position);
         if (hand.CatchesUp && _target.Cue.Action != AimAction.Click)
@@ -66,14 +66,15 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
         _isHolding = fires && action == AimAction.Hold;
         if (fires && action == AimAction.Click)
             (_isFlicking, _freeAt) = (false, Math.Max(Math.Max(_lands, now - frame / 2) + Check * hand.Reaction, now + 1.51 * frame));
-        return (_isStill ? default : Between(view, _left), fires);
+        return (_isStill ? default : Between(view, _left), fires || due < _letsGoAt);
     }
 
     private void Drop(double goneAt)
     {
         // After a click the hand has already waited for the outcome.
         if (_isFlicking && _target!.Cue.Action != AimAction.Look) _freeAt = goneAt + Check * hand.Reaction;
-        if (_isHolding) _freeAt = Math.Max(_freeAt, _letsGoAt = goneAt + hand.FollowThrough);
+        if (_isHolding) _letsGoAt = goneAt + hand.FollowThrough;
+        if (_isHolding && float.IsFinite(hand.FollowThrough)) _freeAt = Math.Max(_freeAt, _letsGoAt);
         (_target, _isFlicking, _isHolding, _lag) = (null, false, false, default);
     }
 

@@ -16,8 +16,11 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
 
     private const float SwitchDelay = 0.1f, AimDistance = 10, DpsSmoothing = 0.8f;
 
-    /// <summary>Seconds after a kill in which a miss is still meant for the fallen: nobody lets go of the trigger at once.</summary>
-    private const float FollowThrough = 0.3f;
+    /// <summary>Seconds after a kill in which a miss may be no shot at the next: nobody lets go of the trigger at once, and some never do.</summary>
+    private const float FollowThrough = 1;
+
+    /// <summary>Degrees a second. A view that turns faster is still on its way to somebody.</summary>
+    private const float SweepingSpeed = 60;
 
     /// <summary>Seconds. Making a ring solid takes a while, and three in one frame would be felt.</summary>
     private const float FirstRingsApart = 0.05f;
@@ -38,7 +41,8 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     private float _lastScore, _lastDPS;
     private double _lastKillTime = double.NegativeInfinity;
     private bool _firstShot, _isEnding;
-    private Vector3 _flickStartPoint;
+    private bool _isHeldSinceKill; // the trigger
+    private Vector3 _flickStartPoint, _forwardAtKill, _previousForward;
 
     private bool IsRunning => Status == GameStatus.STARTED && !_isEnding;
 
@@ -66,10 +70,13 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
         InitializeStats();
     }
 
+    protected override void OnUpdate() => _previousForward = Eye.Transform.Forward;
+
     protected override void StartGame()
     {
         base.StartGame();
-        ListenToShots(OnTargetHit, _ => OnTargetMiss());
+        ListenToShots(OnTargetHit, OnTargetMiss);
+        Bus.Listen<int>(EventNames.WEAPON_TRIGGERD, this, _ => _isHeldSinceKill = false);
         var shares = Level.useAltSpawnMode ? MathUtility.DistributeAcrossArray(Level.amountOfTargetsInOneDraw, _numberOfGroups) : null;
         for (var group = 0; group < _numberOfGroups; group++)
             StartStep(SpawnTargetsInGroup(shares?[group] ?? DrawGroupSize(), group, CountdownInSeconds + group * FirstRingsApart));
@@ -141,7 +148,7 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
         _targetDetector.RemoveTargetByOwner(target);
         if (!IsRunning) return;
 
-        _lastKillTime = Time.Now;
+        (_lastKillTime, _forwardAtKill, _isHeldSinceKill) = (Time.Now, Eye.Transform.Forward, true);
         _groups[group].Count--;
         Refill(Level.timeBetweenSpawns / 1000);
         if (_groups[group].Count < 1) _groups[group].Ring.Enabled = false;
@@ -176,9 +183,9 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
         StatsUI.ShowAccuracy(_statsTracker);
     }
 
-    private void OnTargetMiss()
+    private void OnTargetMiss(MissInfo miss)
     {
-        if (_firstShot && Time.Now - _lastKillTime > FollowThrough && _targetDetector.CurrentTarget is { } target)
+        if (_firstShot && _targetDetector.CurrentTarget is { } target && !FollowsKill(miss.ShotInfo!.Direction, target))
         {
             CountFirstShot(isHit: false);
             var wentPast = Utils.CollidersBetweenPointsInScreenspace(target.Owner.GetAllInChildren<Collider>(), _flickStartPoint, AimAt(AimDistance), Eye);
@@ -189,6 +196,15 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
             _statsTracker.RegisterMiss();
         }
         StatsUI.ShowAccuracy(_statsTracker);
+    }
+
+    /// <summary>A round at the place of the fallen, or one that left on the way from there because the trigger is still held.</summary>
+    private bool FollowsKill(Vector3 shot, ActiveTargetDetector.TargetInfo next)
+    {
+        if (Time.Now - _lastKillTime > FollowThrough) return false;
+        var eye = Eye.Transform;
+        return Maths.Angle(shot, _forwardAtKill) < next.AngleTo(eye.Position, shot)
+            || _isHeldSinceKill && Maths.Angle(eye.Forward, _previousForward) > SweepingSpeed * Time.Delta;
     }
 
     private void CountFirstShot(bool isHit)
