@@ -11,13 +11,12 @@ namespace Vantor.Bench;
 internal static class PartnerTableWriter
 {
     private const string Path = $"src/Vantor.Content/Battle/{PartnerTable.FileName}";
-    private const int Seeds = 4;
 
-    /// <summary>A beginner corrects each aim before the click, which the weak hand never does: at this share of its pace the two are even.</summary>
-    private const double BeginnersPace = 0.6;
+    /// <summary>A beginner's scores differ more.</summary>
+    private const int Seeds = 4, BeginnersSeeds = 32;
 
-    /// <summary>Where pace is all that counts.</summary>
-    private static readonly ModeDefinition[] _modesOfPace = [WallModes.SphereClash, WallModes.TileFrenzy, Bounceball.Mode];
+    /// <summary>Where the weak hand, which never corrects an aim before the click, would beat a beginner.</summary>
+    private static readonly ModeDefinition[] _modesOfCare = [WallModes.SphereClash, WallModes.TileFrenzy, WallModes.FixedTargets, Goalkeeper.Mode, Bounceball.Mode];
 
     /// <param name="words">With any, only the modes whose codes contain one are played; the others keep their rows.</param>
     public static int Write(string[] words)
@@ -37,19 +36,14 @@ internal static class PartnerTableWriter
 
     private static PartnerScores Measure(string code)
     {
-        var (weak, usual, strong) = (Play(code, Hand.Weak), Play(code, Hand.Usual), Play(code, Hand.Strong));
+        var isBeginner = _modesOfCare.Any(mode => mode.Codes.Contains(code));
+        var (weak, usual, strong) = (Play(code, Hand.Weak with { IsBeginner = isBeginner }), Play(code, Hand.Usual), Play(code, Hand.Strong));
         var (initial, step) = (usual[0].InitialScore, weak.Concat(usual).Concat(strong).Aggregate(BigInteger.Zero, static (all, trial) => BigInteger.GreatestCommonDivisor(all, trial.ScoreStep)));
-        var beginner = _modesOfPace.Any(mode => mode.Codes.Contains(code)) ? SlowDown(Mean(weak), initial) : Mean(weak);
-        return new(initial, (int)step, beginner, Mean(usual), Mean(strong));
+        return new(initial, (int)step, Mean(weak), Mean(usual), Mean(strong));
     }
 
-    /// <summary>There are either fewer points in the same time, or the time for all of them is longer and costs more.</summary>
-    private static Performance SlowDown(Performance hand, double initial) => initial == 0
-        ? hand with { Score = hand.Score * BeginnersPace }
-        : hand with { Score = initial - (initial - hand.Score) / BeginnersPace, Until = hand.From + (hand.Until - hand.From) / BeginnersPace };
-
     private static Trial[] Play(string code, Hand hand) =>
-        [.. Enumerable.Range(1, Seeds).AsParallel().AsOrdered().Select(seed => Trial.Play(code, hand, (uint)seed, asBattle: true))];
+        [.. Enumerable.Range(1, hand.IsBeginner ? BeginnersSeeds : Seeds).AsParallel().AsOrdered().Select(seed => Trial.Play(code, hand, (uint)seed, asBattle: true))];
 
     private static Performance Mean(Trial[] trials) =>
         new(trials.Average(static trial => trial.Stats.score), trials.Average(static trial => trial.SecondsToScore), trials.Average(static trial => trial.Seconds));

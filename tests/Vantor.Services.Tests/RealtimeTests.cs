@@ -100,6 +100,25 @@ public sealed class RealtimeTests : SignedInTests
         Assert.InRange(wins, 70, 130);
     }
 
+    [Fact]
+    public void Where_time_costs_points_the_partner_pays_for_all_that_it_takes()
+    {
+        var table = new Dictionary<(Vector2, int), PartnerScores> { [(_mode, 0)] = new(200_000, 1, new(50_000, 5, 155), new(150_000, 5, 55), new(170_000, 5, 35)) };
+        for (var seed = 0; seed < 200; seed++)
+        {
+            var (score, seconds) = (0, 0.0);
+            var partner = new PracticePartner(new(1, "me", "Me", 0), table, new Random(seed));
+            partner.Receive(new ServiceMessage.Invoked(1, BattleCalls.Make(BattleCalls.SelectMode, _mode, 0).Call), Services.Now);
+            partner.Receive(new ServiceMessage.Invoked(1, BattleCalls.Make(BattleCalls.ActivateLevelRPC).Call), Services.Now);
+            while (partner.WakeAt is { } time)
+            {
+                seconds = (time - Services.Now).TotalSeconds;
+                if (partner.Wake(time) is SetPlayerProperties set) score = (int)set.Changes[BattleProtocol.Score];
+            }
+            Assert.Equal(200_000 - 1000 * (seconds - 5), score, 1000.0);
+        }
+    }
+
     private Task<string> Token() => Player.Ask(BackendCalls.RealtimeToken());
 
     private sealed class Client

@@ -7,7 +7,7 @@ using Vantor.Services;
 namespace Vantor.Content.Battle;
 
 /// <summary>
-/// What the three scripted hands reach in battles with unimproved weapons, the weak one slowed down where it beats a beginner.
+/// What the three scripted hands reach in battles with unimproved weapons, the weak one as a beginner where it would beat those.
 /// <c>bench/modes --partner</c> writes it.
 /// </summary>
 internal static class PartnerTable

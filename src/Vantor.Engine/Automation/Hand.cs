@@ -9,6 +9,9 @@ public sealed record Hand(float Reaction, float Error)
     public static Hand Usual { get; } = new(0.25f, 0.4f);
     public static Hand Strong { get; } = new(0.16f, 0.1f);
 
+    /// <summary>It corrects each aim before it clicks, and misjudges what moves.</summary>
+    public bool IsBeginner { get; init; }
+
     /// <summary>Degrees by which its first move to a target goes too far; below 0 it falls short.</summary>
     public float Overshoot { get; init; }
 

@@ -20,7 +20,9 @@ public sealed record PartnerScores(double Initial, int Step, Performance Weak, P
     public Performance At(double rating)
     {
         var (other, share) = (rating < UsualRating ? Weak : Strong, Math.Abs(Math.Min(rating, StrongRating) - UsualRating) / UsualRating);
-        var within = Math.Min(share, 1);
-        return new(Math.Max(Weak.Score / 2, double.Lerp(Usual.Score, other.Score, share)), double.Lerp(Usual.From, other.From, within), double.Lerp(Usual.Until, other.Until, within));
+        var score = Math.Max(Weak.Score / 2, double.Lerp(Usual.Score, other.Score, share));
+        // Where time costs points, a bad day takes longer too.
+        var within = Initial > Usual.Score ? (Usual.Score - score) / (Usual.Score - other.Score) : Math.Min(share, 1);
+        return new(score, double.Lerp(Usual.From, other.From, within), double.Lerp(Usual.Until, other.Until, within));
     }
 }

@@ -5,6 +5,7 @@ using Vantor.Content.Levels;
 using Vantor.Engine;
 using Vantor.Foundation;
 using Vantor.Frontend;
+using Vantor.Gallery;
 using Vantor.Menus;
 using Vantor.Online;
 using Vantor.Parameters;
@@ -66,6 +67,23 @@ public sealed class PracticeBattleTests : IDisposable
         Assert.All(BattleRecords.Data.Value.BattleWeaponInfoList, weapon => Assert.True(
             Enumerable.Range(0, BattleProtocol.Difficulties).All(difficulty => table.ContainsKey(((Vector2)weapon.GameModeCodeIndexPair, difficulty))),
             $"\"bench/modes --partner {weapon.GameModeCode}\" writes them."));
+    }
+
+    [Theory]
+    [InlineData("a-click-bounce-1")]
+    [InlineData("a-click-bounce-2")]
+    [InlineData("a-click-goalkeeper-1")]
+    [InlineData("a-click-goalkeeper-2")]
+    [InlineData("a-flick-wall-1")]
+    [InlineData("a-flick-wall-2")]
+    public void A_beginner_is_a_match_for_the_partner_of_rating_0(string code)
+    {
+        using var table = new StreamReader(typeof(PartnerTable).Assembly.GetManifestResourceStream(PartnerTable.FileName)!);
+        var (partner, beginner) = (PartnerTable.Parse(table.ReadToEnd())[code], Hand.Weak with { IsBeginner = true });
+
+        var score = Enumerable.Range(1, 6).AsParallel().Average(seed => Trial.Play(code, beginner, (uint)seed, asBattle: true).Stats.score);
+
+        Assert.Equal(0, (score - partner.Weak.Score) / (partner.Usual.Score - partner.Weak.Score), 0.25);
     }
 
     [Fact]

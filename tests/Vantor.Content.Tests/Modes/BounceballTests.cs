@@ -23,9 +23,9 @@ public sealed class BounceballTests
         using var play = new Play("a-click-bounce-1", setup: static request => Balls(request.levelInfo, green: 5, blue: 3));
         play.Fire();
         play.Seconds(2.9);
-        Assert.Equal(16000, Lesson.Score);
+        Assert.Equal(28000, Lesson.Score);
         play.Seconds(12.6);
-        Assert.Equal(3500, Lesson.Score, 40.0);
+        Assert.Equal(15500, Lesson.Score, 40.0);
 
         var colors = new Dictionary<Component, Color>();
         play.Autoplay(Hand.Strong, () =>

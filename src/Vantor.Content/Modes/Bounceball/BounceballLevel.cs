@@ -57,7 +57,7 @@ internal sealed class BounceballLevel : Level
             (session._compositeSpawnPositionHelper, session._spawnPositionHelper, session._aimPositionTracker) = (composite, disc, aim);
             (session._levelCenter, session._outerWallLayer) = (session.Transform, GameLayers.Scenery);
             session._targetPresets = [new([.. _balls.Select(static ball => ball.Value)], "default")];
-            session._scoreBaseTime = 2; // for each ball: twice what a beginner needs, so that the seconds saved are the score
+            session._scoreBaseTime = 3.5f; // for each ball: more than a beginner needs, so that the seconds saved are the score
             session._skipStatsUiAnimations = true; // the score falls in every frame
         });
     }

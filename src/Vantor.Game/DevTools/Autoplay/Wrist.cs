@@ -18,6 +18,9 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
     /// <summary>A click's outcome is expected, and so seen in this share of a reaction.</summary>
     private const float Check = 0.4f;
 
+    /// <summary>The share of its way since it was seen by which a beginner misjudges where a target is now; a standard deviation.</summary>
+    private const float Misjudgement = 0.35f;
+
     private const float SteepestPitch = 84;
 
     /// <summary>Degrees by which something else must turn the view for the hand to start over.</summary>
@@ -28,7 +31,7 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
     private double _began, _lands, _errorSince, _freeAt, _letsGoAt;
     private float _errorLasts = Waver;
     private Vector2 _way, _error, _nextError, _left, _lag; // the last is what a late pursuit has to catch up
-    private bool _isFlicking, _isStill, _isHolding;
+    private bool _isFlicking, _isStill, _isHolding, _hasLooked;
 
     /// <summary>Moves for one frame.</summary>
     /// <param name="canFire">The weapon would answer a click.</param>
@@ -62,10 +65,11 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
         var aim = _isStill ? view : goal + (action == AimAction.Click ? _error : ErrorAt(now)) - _way * (1 - Eased(share));
         _left = aim with { Y = Math.Clamp(aim.Y, -SteepestPitch, SteepestPitch) };
 
-        var fires = hasLanded && (action == AimAction.Hold || action == AimAction.Click && canFire);
+        var looks = hand.IsBeginner && hasLanded && action == AimAction.Click && !_hasLooked;
+        var fires = hasLanded && !looks && (action == AimAction.Hold || action == AimAction.Click && canFire);
         _isHolding = fires && action == AimAction.Hold;
-        if (fires && action == AimAction.Click)
-            (_isFlicking, _freeAt) = (false, Math.Max(Math.Max(_lands, now - frame / 2) + Check * hand.Reaction, now + 1.51 * frame));
+        if (looks || fires && action == AimAction.Click)
+            (_hasLooked, _isFlicking, _freeAt) = (looks, false, Math.Max(Math.Max(_lands, now - frame / 2) + Check * hand.Reaction, now + 1.51 * frame));
         return (_isStill ? default : Between(view, _left), fires || due < _letsGoAt);
     }
 
@@ -75,7 +79,7 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
         if (_isFlicking && _target!.Cue.Action != AimAction.Look) _freeAt = goneAt + Check * hand.Reaction;
         if (_isHolding) _letsGoAt = goneAt + hand.FollowThrough;
         if (_isHolding && float.IsFinite(hand.FollowThrough)) _freeAt = Math.Max(_freeAt, _letsGoAt);
-        (_target, _isFlicking, _isHolding, _lag) = (null, false, false, default);
+        (_target, _isFlicking, _isHolding, _hasLooked, _lag) = (null, false, false, false, default);
     }
 
     private void Flick(Vector2 view, Vector2 goal, Transform eye, double start, bool isFirstTry)
@@ -86,6 +90,8 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
         // Nobody moves for a thing that appears right under the crosshair.
         _isStill = float.IsInfinity(cue.Radius) || isFirstTry && cue.Action == AimAction.Click && way.Length() < size / 2;
         (_error, _nextError) = (DrawError(), DrawError());
+        if (hand.IsBeginner && cue.Action == AimAction.Click)
+            _error += Between(AnglesOf(_target.Recall(start) - eye.Position), goal) * Draw(Misjudgement).X;
         if (isFirstTry) _error += Maths.Normalize(way) * hand.Overshoot;
         _way = way + _error;
         _began = start;
@@ -106,11 +112,13 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
         return _error * cos + _nextError * sin;
     }
 
-    private Vector2 DrawError()
+    private Vector2 DrawError() => _lag + Draw(hand.Error);
+
+    private Vector2 Draw(float deviation)
     {
-        var length = hand.Error * MathF.Sqrt(-2 * MathF.Log(MathF.Max(random.Value, 1e-6f)));
+        var length = deviation * MathF.Sqrt(-2 * MathF.Log(MathF.Max(random.Value, 1e-6f)));
         var (sin, cos) = MathF.SinCos(random.Value * MathF.Tau);
-        return _lag + new Vector2(cos, sin) * length;
+        return new Vector2(cos, sin) * length;
     }
 
     /// <summary>The motion of least jerk, which is how arms move.</summary>
