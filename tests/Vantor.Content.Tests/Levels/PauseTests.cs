@@ -53,6 +53,29 @@ public sealed class PauseTests
         Assert.Equal(0, session.ActiveTargetCount);
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(5)] // a battle's
+    public void A_countdown_and_its_drums_stand_still_behind_the_pause_page_and_go_on_together(float seconds)
+    {
+        using var play = new Play("a-click-goalkeeper-1");
+        play.Session.CountdownInSeconds = seconds;
+        var count = Scenes.Find<GameStartCounterView>(includeInactive: true)!._number;
+        var drums = ((AcademyGoalKeeperGameController)play.Session)._audioSource;
+        play.Fire();
+        play.Until(() => count.Text == "2");
+
+        play.Press(Key.Escape);
+        play.Frames(2);
+        var heard = drums.PlayTime;
+        play.Seconds(10);
+        Assert.Equal(("2", heard, false), (count.Text, drums.PlayTime, drums.IsPlaying));
+
+        play.Press(Key.Escape);
+        play.Until(() => count.Text == "1");
+        Assert.Equal(7, drums.PlayTime, 0.1f); // their last beat
+    }
+
     [Fact]
     public void A_restarted_level_begins_anew_and_leaves_nothing_behind()
     {

@@ -14,7 +14,11 @@ namespace Vantor.Modes;
 /// </summary>
 public sealed class AcademyGoalKeeperGameController : ModeController
 {
-    private const float CountdownClipStart = 5, RespawnDelay = 0.01f, EndDelay = 1; // seconds
+    private const float RespawnDelay = 0.01f, EndDelay = 1; // seconds
+
+    /// <summary>Seconds into the countdown's sound at which play begins.</summary>
+    private const float CountdownClipEnd = 8;
+
     private const float HighestFlight = 100_000;
     private const int DrawsPerTarget = 3;
 
@@ -112,7 +116,7 @@ public sealed class AcademyGoalKeeperGameController : ModeController
         _targetsPerCycle = Math.Min(_targetsPerCycle, _maxSpawnableTargets);
         Status = GameStatus.STARTED;
         if (_useVersionTWO) _countdownUI.OrNone()?._gameStartCounterView.Mute();
-        PlayCountdownSound(_countDownClip, CountdownClipStart);
+        PlayCountdownSound(_countDownClip, CountdownClipEnd - CountdownInSeconds);
         StartCountdown(CountdownInSeconds);
         StartStep(InitalSpawnCicle(_targetsPerCycle, CountdownInSeconds));
     }

@@ -1,3 +1,5 @@
+using Vantor.Localization;
+
 namespace Vantor.Session;
 
 /// <summary>Shows a row of kills from its third one on, and its end.</summary>
@@ -24,7 +26,7 @@ public sealed class ComboDisplay : Component
         else if (_prevValue >= _displayThreshold && combo > _prevValue) ShowCount("Add", combo, _increaseComboClip);
         else if (_prevValue > ShownFrom && combo == 0)
         {
-            _countText.Text = "ZERO";
+            _countText.Text = PageTexts.Translate("ZERO");
             Play("Stop", _endComboClip);
         }
         _prevValue = combo;
