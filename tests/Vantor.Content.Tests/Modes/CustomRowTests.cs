@@ -19,8 +19,8 @@ public sealed class CustomRowTests
     private static readonly Dictionary<string, Action<RequestParameters>> _conditions = new()
     {
         [nameof(WeaponInfo.currentAmmo)] = static request => request.levelInfo.withAmmo = true,
-        [nameof(TargetInfo.jumpEnabled)] = static request => request.levelInfo.targets[0].targetHP = 1600,
-        [nameof(TargetInfo.targetCrouchEnabled)] = static request => request.levelInfo.targets[0].targetHP = 1600,
+        [nameof(TargetInfo.jumpEnabled)] = static request => request.levelInfo.targets[0].targetHP = 1200,
+        [nameof(TargetInfo.targetCrouchEnabled)] = static request => request.levelInfo.targets[0].targetHP = 1200,
     };
 
     public static TheoryData<string> Modes => [.. TrainingModes.Definitions.Where(static mode => mode.Difficulties.Length > 1).Select(static mode => mode.Code)];
@@ -97,6 +97,24 @@ public sealed class CustomRowTests
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void The_slowest_weapon_earns_points_from_the_toughest_targets(string code)
+    {
+        var mode = Find(code);
+        var (slow, tough) = (Row(nameof(WeaponInfo.rateOfFire)), Row(nameof(TargetInfo.targetHP)) ?? Row(nameof(LevelInfo.amountOfTargetsInOneDraw)));
+        if (slow is null || tough is null) return;
+        using var play = new CustomSession(mode, walks: false, request =>
+        {
+            Set(request, slow, isHigh: false);
+            Set(request, tough, isHigh: true);
+        });
+        play.PlayUntil(static () => false);
+        Assert.True(play.Score > 0);
+
+        CustomRow? Row(string field) => mode.CustomRows.FirstOrDefault(row => row.Field == field);
+    }
+
     private static ModeDefinition Find(string code) => TrainingModes.Definitions.Single(mode => mode.Code == code);
 
     private static void Set(RequestParameters request, CustomRow row, bool isHigh)
@@ -135,6 +153,8 @@ public sealed class CustomRowTests
 
         /// <summary>Whether the hand has earned points. Where they are given at the start and only ever fall, a hit counts as that.</summary>
         public bool HasScored { get; private set; }
+
+        public float Score => _session!.Score;
 
         private bool IsOver => _session is { Status: GameStatus.ENDED };
 

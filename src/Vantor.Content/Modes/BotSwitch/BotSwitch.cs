@@ -32,7 +32,7 @@ internal static class BotSwitch
                 new("How many are in play together, each on a ring of its own.", "عدد المجموعات التي تظهر معًا، ولكل منها حلقتها.")).Between(1, 3, 1, Units.Groups),
             new CustomRow(CustomPlace.Session, nameof(LevelInfo.minAmountOfTargetsInOneDraw), new("Smallest group", "أصغر مجموعة"),
                 new("No group begins with fewer people.", "لا تبدأ مجموعة بعدد أقل من هذا.")).Between(1, 3, 1, Units.Targets),
-            Pause(0, 3000), .. Strafers, .. Rifle,
+            Pause(0, 3000), .. Strafers(toughest: 2000), .. Rifle,
         ],
         Statistics =
         [

@@ -27,7 +27,7 @@ internal static class Bounceball
         ],
         CustomRows =
         [
-            AtOnce(10), .. Balls, Health(100, 400, 100),
+            AtOnce(10), .. Balls, Health(100, 200, 100),
             new(CustomPlace.Session, nameof(LevelInfo.showTargetPositionIndicator), new("Pointer", "المؤشر"),
                 new("Shows the way to a ball when none is in view.", "يدلّك على كرة حين لا ترى أيًّا منها.")),
             .. Pistol,

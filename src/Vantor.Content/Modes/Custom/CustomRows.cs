@@ -29,10 +29,11 @@ internal static class CustomRows
     ];
 
     /// <summary>How people who strafe to and fro behave.</summary>
-    public static CustomRow[] Strafers =>
+    /// <param name="toughest">The most health.</param>
+    public static CustomRow[] Strafers(float toughest) =>
     [
         Speed(1, 6),
-        Health(80, 2000, 40),
+        Health(80, toughest, 40),
         new(CustomPlace.Target, nameof(TargetInfo.targetUseShortStrafe),
             new("Feints", "المراوغة"), new("Targets mix short strafes in with the long ones.", "تخلط الأهداف حركات جانبية قصيرة بالطويلة.")),
         Jumping,
@@ -40,8 +41,8 @@ internal static class CustomRows
             new("Crouching", "الانحناء"), new("Targets that last a few seconds duck now and then.", "الأهداف التي تصمد بضع ثوانٍ تنحني من حين لآخر.")),
     ];
 
-    /// <summary>For the modes in which such people come one after another.</summary>
-    public static CustomRow[] StrafersInTurn => [Count(1, 30), Pause(250, 3000), .. Strafers, .. Rifle];
+    /// <summary>For the modes in which such people come one after another, and are worth less the longer they last.</summary>
+    public static CustomRow[] StrafersInTurn => [Count(1, 30), Pause(250, 3000), .. Strafers(toughest: 1200), .. Rifle];
 
     public static CustomRow Count(int least, int most) => new CustomRow(CustomPlace.Session, nameof(LevelInfo.numberOfDraws),
         new("Number of targets", "عدد الأهداف"), new("The session ends after this many.", "تنتهي الجلسة بعد هذا العدد.")).Between(least, most, 1, Units.Targets);
@@ -79,7 +80,7 @@ internal static class CustomRows
         return table;
     }
 
-    private static CustomRow[] Gun(int slowest, int fewest, int most) =>
+    public static CustomRow[] Gun(int slowest, int fewest, int most) =>
     [
         new(CustomPlace.Session, nameof(LevelInfo.withAmmo),
             new("Limited ammunition", "ذخيرة محدودة"), new("The magazine runs empty and has to be reloaded.", "يفرغ المخزن وتلزم إعادة تلقيمه.")),

@@ -25,7 +25,7 @@ internal static class Goalkeeper
             () => Request(atOnce: 4, green: 22, blue: 22, orange: 22, yellow: 22),
             () => Request(atOnce: 6, green: 10, blue: 14, orange: 18, yellow: 18, red: 20, magenta: 20),
         ],
-        CustomRows = [AtOnce(8), .. Balls, .. Pistol],
+        CustomRows = [AtOnce(8), .. Balls, .. Gun(slowest: 100, fewest: 3, most: 30)], // a slower one can't stop eight at once
         Statistics = [StatKeys.Accuracy, StatKeys.OvershootPercentage, StatKeys.UndershootPercentage],
         AvailableInBattle = true,
     };
