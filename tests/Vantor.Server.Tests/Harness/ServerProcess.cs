@@ -25,7 +25,8 @@ internal sealed class ServerProcess : IDisposable
 
     private ServerProcess(string folder, string[] options)
     {
-        var start = new ProcessStartInfo("dotnet", [Program, "--listen", "127.0.0.1:0", "--data", folder, .. options]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        // A test run that "nohup" started would have the server ignore the end of its terminal.
+        var start = new ProcessStartInfo("env", ["--default-signal=HUP", "dotnet", Program, "--listen", "127.0.0.1:0", "--data", folder, .. options]) { RedirectStandardOutput = true, RedirectStandardError = true };
         start.Environment.Remove("KORVEX_DATABASE");
         start.Environment.Remove("KORVEX_REDIS");
         _process = Process.Start(start)!;
