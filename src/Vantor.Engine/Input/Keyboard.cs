@@ -25,6 +25,8 @@ public static class Keyboard
     /// <summary>At any moment of this frame: a quick chord may begin and end within one.</summary>
     public static bool IsAltDown => IsDown(Key.LeftAlt) || IsDown(Key.RightAlt) || WentUp(Key.LeftAlt) || WentUp(Key.RightAlt);
 
+    public static bool IsShiftDown => IsDown(Key.LeftShift) || IsDown(Key.RightShift);
+
     /// <summary>What was typed in this frame, in order. Characters come only while <see cref="TakesText"/> is set, or to developers.</summary>
     public static ReadOnlySpan<KeyStroke> Strokes => Run.Current.Input.Strokes;
 

@@ -53,17 +53,24 @@ public sealed class ControlTests
     public void Tab_goes_through_a_page_in_its_order_and_round()
     {
         using var stage = new Stage();
-        foreach (var (name, top) in new[] { ("Name", 300), ("Mail", 200), ("Send", 100) }) stage.Button(stage.Canvas, name, 100, top);
+        foreach (var (name, top) in new[] { ("Name", 400), ("Mail", 300), ("Send", 200), ("Close", 100) }) stage.Button(stage.Canvas, name, 100, top);
         stage.Canvas.Transform.Find("Mail")!.Object.Get<Button>()!.Interactable = false;
         stage.Frame();
         Focus.Selected = stage.Canvas.Transform.Find("Name")!.Object;
 
-        stage.Tap(Key.Tab);
-        Assert.Equal("Send", stage.Focused);
-        stage.Tap(Key.Tab);
-        Assert.Equal("Name", stage.Focused);
+        foreach (var next in new[] { "Send", "Close", "Name" })
+        {
+            stage.Tap(Key.Tab);
+            Assert.Equal(next, stage.Focused);
+        }
         stage.Run.Input.SetKey(Key.LeftShift, true);
-        stage.Tap(Key.Tab);
+        stage.Run.Input.SetKey(Key.Tab, true);
+        stage.Frame();
+        Assert.Equal("Close", stage.Focused);
+        // Up and down again within one frame.
+        stage.Run.Input.SetKey(Key.Tab, false);
+        stage.Run.Input.SetKey(Key.Tab, true);
+        stage.Frames(2);
         Assert.Equal("Send", stage.Focused);
     }
 

@@ -137,8 +137,10 @@ internal sealed class FocusInput
     private void MoveInOrder(Interface from)
     {
         IsShown = true;
-        var isBackward = false;
-        foreach (var stroke in Keyboard.Strokes) isBackward |= stroke is { Key: Key.Tab, WithShift: true };
+        // The stroke knows best. It came a frame ago if the key had to come up first.
+        var isBackward = Keyboard.IsShiftDown;
+        foreach (var stroke in Keyboard.Strokes)
+            if (stroke.Key == Key.Tab) isBackward = stroke.WithShift;
         if (HasReachableFocus(from) && Navigator.InOrder(from, Selected!.Get<Selectable>()!, isBackward) is { } next) Select(next.Object);
     }
 
