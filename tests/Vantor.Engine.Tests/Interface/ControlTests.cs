@@ -175,8 +175,9 @@ public sealed class ControlTests
     [InlineData("a double click that slips", "2", 0, 0.2, -99f)]
     [InlineData("a later click behind the number", "1.02", 0, 0.5, 0f)]
     [InlineData("a later drag over the number", "2", 0, 0.5, -99f)]
+    [InlineData("a later double click", "2", 0, 0.5, 0f, true)]
     public void The_click_that_begins_to_write_selects_all_and_a_later_one_places_the_caret(
-        string hand, string expected, float slip, double pause = 0, float? secondSlip = null)
+        string hand, string expected, float slip, double pause = 0, float? secondSlip = null, bool isDouble = false)
     {
         using var stage = new Stage();
         var row = stage.Button(stage.Canvas, "Row", 100, 100, 200);
@@ -192,6 +193,7 @@ public sealed class ControlTests
             Click(slip);
             stage.Seconds(pause);
             if (secondSlip is { } movement) Click(movement);
+            if (isDouble) Click(0);
             stage.Type("2");
             Assert.True(field.Text == expected, $"After {hand} it says {field.Text}.");
         }

@@ -27,7 +27,7 @@ public sealed class TextField : Selectable
     private float _slide;
     private int _caret;
     private int _anchor;
-    private double _openedAt;
+    private double _pressedAt = double.NegativeInfinity;
     private bool _placesCaret;
 
     /// <summary>Raised with each change of the text, by hand or by code.</summary>
@@ -169,14 +169,16 @@ public sealed class TextField : Selectable
         if (e.Kind is not (PointerEventKind.Press or PointerEventKind.Drag)) return base.OnPointer(e);
         if (e.Kind == PointerEventKind.Press)
         {
-            // The click that begins leaves all selected, even if the hand slips, and so does the second half of a double click.
-            _placesCaret = IsEditing && Time.Real - _openedAt >= Input.DoubleClickTime;
-            if (!IsEditing) _openedAt = Time.Real;
+            // The click that begins selects all, even if the hand slips, and so does a double click.
+            var isDouble = Time.Real - _pressedAt < Input.DoubleClickTime;
+            _pressedAt = Time.Real;
+            _placesCaret = IsEditing && !isDouble;
+            if (IsEditing && isDouble) SelectAll();
             BeginEditing();
         }
         if (!_placesCaret || !IsEditing || !_label.IsAlive()) return true;
         _caret = Math.Min(_label.Layout.SourceAt(0, _label.Rect.ToLocal(e.Position).X - _label.LineStart), _text.Length);
-        if (e.Kind == PointerEventKind.Press && !IsShiftDown) _anchor = _caret;
+        if (e.Kind == PointerEventKind.Press && !Keyboard.IsShiftDown) _anchor = _caret;
         ShowText();
         return true;
     }
@@ -214,8 +216,6 @@ public sealed class TextField : Selectable
             else Press(Keyboard.LetterAt(stroke.Key), stroke.WithShift, stroke.WithCommand);
     }
 
-    private static bool IsShiftDown => Keyboard.IsDown(Key.LeftShift) || Keyboard.IsDown(Key.RightShift);
-
     private int SelectionStart => Math.Min(_caret, _anchor);
 
     private int SelectionEnd => Math.Max(_caret, _anchor);
@@ -245,8 +245,7 @@ public sealed class TextField : Selectable
                 Replace("");
                 break;
             case Key.A when withCommand:
-                (_anchor, _caret) = (0, _text.Length);
-                ShowText();
+                SelectAll();
                 break;
             case Key.C or Key.X when withCommand && _caret != _anchor && _accepts != TextKind.Password:
                 Clipboard.Text = _text[SelectionStart..SelectionEnd];
@@ -256,6 +255,12 @@ public sealed class TextField : Selectable
                 Insert(Clipboard.Text);
                 break;
         }
+    }
+
+    private void SelectAll()
+    {
+        (_anchor, _caret) = (0, _text.Length);
+        ShowText();
     }
 
     /// <summary>One character on, or one word; pairs of surrogates stay together.</summary>
