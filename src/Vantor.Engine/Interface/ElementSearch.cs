@@ -24,7 +24,7 @@ internal static class ElementSearch
             ref readonly var item = ref from.Shown[i];
             if (!IsInReach(from, item)) continue;
             for (var current = item.Graphic.Object; current.IsAlive(); current = current.Parent)
-                if (current.Name == name && current.Get<Selectable>() is not { CanBeSelected: false }) return current;
+                if (current.Name == name && LayoutRect.Of(current) is not null && current.Get<Selectable>() is not { CanBeSelected: false }) return current;
         }
         return null;
     }

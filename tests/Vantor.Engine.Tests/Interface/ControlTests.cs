@@ -75,6 +75,16 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void A_page_is_found_by_its_name_but_not_the_object_that_carries_it()
+    {
+        using var stage = new Stage();
+        var page = new SceneObject("Page", new SceneObject("Carrier")).Add<Canvas>();
+        stage.Button(page, "Play", 100, 100);
+        stage.Frame();
+        Assert.Equal((true, false), (stage.Interface.FindPlace("Page") is not null, stage.Interface.FindPlace("Carrier") is not null));
+    }
+
+    [Fact]
     public void A_click_needs_press_and_release_on_the_same_button()
     {
         using var stage = new Stage();
