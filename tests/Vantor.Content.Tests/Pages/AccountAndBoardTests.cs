@@ -6,6 +6,7 @@ using Vantor.Foundation;
 using Vantor.Menus;
 using Vantor.Online;
 using Vantor.Services;
+using Vantor.UI;
 using static Vantor.Menus.RankContent;
 
 namespace Vantor.Content.Tests;
@@ -82,6 +83,16 @@ public sealed class AccountAndBoardTests : IDisposable
         Assert.Equal(["100", "gap", "107"], Places().Skip(99).Take(3));
         for (var i = 0; i < 30; i++) menu.Press(Key.DownArrow);
         Assert.True(menu.Shows("30") && !menu.Shows("2"));
+
+        // A server nearby answers a frame after the page has opened.
+        var list = card._content.GetInParents<ControllerUIEventScrollFollow>()!.Object;
+        list.SetActive(false);
+        list.SetActive(true);
+        menu.Frame();
+        card.UpdateView();
+        menu.Frames();
+        for (var i = 0; i < 10; i++) menu.Press(Key.DownArrow);
+        Assert.True(menu.Shows(Focus.Selected!.Get<MobileLeaderBoardIndex>()!._positionText.Text), "The focus is out of sight.");
 
         menu.Web.IsOffline = true;
         card.UpdateCard();

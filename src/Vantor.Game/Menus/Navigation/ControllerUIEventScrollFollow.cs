@@ -33,7 +33,7 @@ public sealed class ControllerUIEventScrollFollow : Component
     }
 
     /// <summary>Has the groups made anew when the list has settled; until then nothing is followed.</summary>
-    public void ListNeedUpdate() => _listNeedsUpdate = true;
+    public void ListNeedUpdate() => (_listNeedsUpdate, _updateFrame) = (true, 0);
 
     public void SetDefaultElement(int index) => _default = index;
 
@@ -106,9 +106,7 @@ public sealed class ControllerUIEventScrollFollow : Component
 
     protected override void OnLateUpdate()
     {
-        if (!_listNeedsUpdate || _updateFrame++ < 1) return;
-        _updateFrame = 0;
-        UpdateList();
+        if (_listNeedsUpdate && _updateFrame++ > 0) UpdateList();
     }
 
     private int FindSelectedGroup()
