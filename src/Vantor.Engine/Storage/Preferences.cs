@@ -39,6 +39,6 @@ public static class Preferences
 
     public static void Delete(string key) => Table.Delete(key);
 
-    /// <summary>Returns when everything is on the disk.</summary>
-    public static void Flush() => Run.Current.Storage.Flush();
+    /// <summary>Returns when everything is on the disk, or false when it can't get there.</summary>
+    public static bool Flush() => Run.Current.Storage.Flush();
 }

@@ -25,14 +25,15 @@ internal sealed class Storage : Module
     /// <summary>The new names of files that were set aside, until the player is told of them.</summary>
     public List<string> FilesSetAside { get; } = [];
 
-    /// <summary>Returns when every setting is on the disk, or has failed to get there.</summary>
-    public void Flush()
+    /// <summary>Returns when every setting is on the disk, or false when one can't get there.</summary>
+    public bool Flush()
     {
         FinishSaving();
         if (!Preferences.IsChanged)
-            return;
+            return true;
         Save();
         FinishSaving();
+        return !Preferences.IsChanged;
     }
 
     public void WriteSecret(string name, string text) => SaveFile(() => Files.WriteSecret(name, text));

@@ -61,7 +61,7 @@ public sealed class MobileScriptableObjectHolder : Component
     public void SaveRunTimeData()
     {
         WriteRunTimeData();
-        Preferences.Flush();
+        if (!Preferences.Flush()) WarnOfLoss();
     }
 
     /// <summary>Writes what the menus remember to its file.</summary>

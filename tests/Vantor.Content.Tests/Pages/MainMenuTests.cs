@@ -148,6 +148,20 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void Where_only_the_preferences_cannot_be_saved_the_player_is_told_too()
+    {
+        using var menu = new MenuVisit(_folder);
+        menu.Click("Settings");
+        menu.Click("General");
+        menu.Run.Storage.Files.Create = static path =>
+            path.Contains("preferences", StringComparison.Ordinal) ? throw new IOException("No space left on device") : new FileStream(path, FileMode.Create);
+        menu.Switch("Vertical sync", false);
+        menu.Press(Key.Escape);
+        Assert.True(menu.Shows("Nothing can be saved"));
+        menu.ExpectError("Nothing can be saved");
+    }
+
+    [Fact]
     public void Keys_and_gamepad_lead_the_same_way_as_the_mouse()
     {
         using var menu = new MenuVisit(_folder);
