@@ -91,7 +91,8 @@ internal static class Guns
             WeaponRecords.PistolModel => BuildPistol,
             WeaponRecords.ShotgunModel => BuildShotgun,
             WeaponRecords.RifleModel => BuildRifle,
-            _ => BuildBeam,
+            WeaponRecords.BeamModel => BuildBeam,
+            _ => throw new InvalidOperationException($"Nothing builds the weapon model {record.modelID}."),
         };
         var gun = new GunBuilder(item, GunShape.All[record.modelID]);
         build(gun, record);
