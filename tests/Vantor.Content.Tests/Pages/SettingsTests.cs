@@ -167,6 +167,29 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_frame_rate_that_matches_the_display_does_so_on_the_next_one_too()
+    {
+        using (var menu = Open())
+        {
+            menu.Click("General");
+            menu.Press(Row<MobileDropdownSetting>("Frame rate").Dropdown);
+            menu.Click("Match display");
+            Expect(menu.Run.FrameRate);
+        }
+        // The display is known only after the first frame.
+        using (var menu = new MenuVisit(_folder)) Expect(menu.Run.FrameRate);
+
+        static void Expect(FrameRate rate)
+        {
+            foreach (var hertz in new[] { 144, 165.08f, 59.94f })
+            {
+                Screen.RefreshRate = hertz;
+                Assert.Equal(1 / hertz, rate.IntervalAt(hertz), 1e-6);
+            }
+        }
+    }
+
+    [Fact]
     public void A_small_machine_is_warned_of_downloaded_levels_only_at_the_press()
     {
         using var menu = Open();

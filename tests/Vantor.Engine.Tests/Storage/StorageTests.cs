@@ -11,7 +11,14 @@ public sealed class StorageTests : IDisposable
     private static void Soon(Action act) => new Thread(() =>
     {
         Thread.Sleep(50);
-        act();
+        try
+        {
+            act();
+        }
+        catch (IOException)
+        {
+            // The test has failed and taken its folder away. Thrown on a thread, this would end every other test too.
+        }
     }).Start();
 
     /// <summary>Fails like a full disk, or a plug that is pulled, after some of the bytes.</summary>
