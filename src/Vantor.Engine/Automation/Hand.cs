@@ -12,6 +12,9 @@ public sealed record Hand(float Reaction, float Error)
     /// <summary>It corrects each aim before it clicks, and misjudges what moves.</summary>
     public bool IsBeginner { get; init; }
 
+    /// <summary>How many times as long as usual it takes to turn to a target.</summary>
+    public float Slowness { get; init; } = 1;
+
     /// <summary>Degrees by which its first move to a target goes too far; below 0 it falls short.</summary>
     public float Overshoot { get; init; }
 

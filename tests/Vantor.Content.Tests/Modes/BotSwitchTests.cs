@@ -145,16 +145,19 @@ public sealed class BotSwitchTests
         Assert.Equal((hits, overshoots, undershoots), (stats.firstShotAccuracy, stats.firstShotOvershootPercentage, stats.firstShotUndershootPercentage));
     }
 
-    [Fact]
-    public void A_hand_that_never_lets_go_is_judged_where_it_arrives()
+    [Theory]
+    [InlineData(1, 0, 75, 0)]
+    [InlineData(2, 0, 75, 0)]
+    [InlineData(2, -2, 15, 60)]
+    public void A_hand_that_never_lets_go_is_judged_where_it_arrives(float slowness, float degrees, float hits, float undershoots)
     {
         using var play = new Play("a-ts-rings-1");
 
-        play.Autoplay(Hand.Usual with { FollowThrough = float.PositiveInfinity });
+        play.Autoplay(Hand.Usual with { Slowness = slowness, Overshoot = degrees, FollowThrough = float.PositiveInfinity });
 
         var stats = MobileScriptableObjectHolder.Instance!.EndStats;
-        Assert.InRange(stats.firstShotAccuracy, 75, 95);
-        Assert.InRange(stats.firstShotUndershootPercentage, 0, 20);
+        Assert.InRange(stats.firstShotAccuracy, hits, hits + 20);
+        Assert.InRange(stats.firstShotUndershootPercentage, undershoots, undershoots + 20);
     }
 
     [Fact]

@@ -95,7 +95,7 @@ internal sealed class Wrist(Hand hand, RandomGenerator random)
         if (isFirstTry) _error += Maths.Normalize(way) * hand.Overshoot;
         _way = way + _error;
         _began = start;
-        _errorSince = _lands = start + (_isStill ? 0 : Pace * MathF.Log2(1 + _way.Length() / ShortFlick));
+        _errorSince = _lands = start + (_isStill ? 0 : hand.Slowness * Pace * MathF.Log2(1 + _way.Length() / ShortFlick));
         _isFlicking = true;
     }
 

@@ -19,8 +19,11 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     /// <summary>Seconds after a kill in which a miss may be no shot at the next: nobody lets go of the trigger at once, and some never do.</summary>
     private const float FollowThrough = 1;
 
-    /// <summary>Degrees a second. A view that turns faster is still on its way to somebody.</summary>
-    private const float SweepingSpeed = 60;
+    /// <summary>A view that turns at more than this share of its fastest since the kill is still on its way to somebody.</summary>
+    private const float Sweeping = 0.33f;
+
+    /// <summary>Seconds over which a turn is measured, at least: a mouse may report less often than the screen draws.</summary>
+    private const float ShortestLook = 0.016f;
 
     /// <summary>Seconds. Making a ring solid takes a while, and three in one frame would be felt.</summary>
     private const float FirstRingsApart = 0.05f;
@@ -42,7 +45,9 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     private double _lastKillTime = double.NegativeInfinity;
     private bool _firstShot, _isEnding;
     private bool _isHeldSinceKill; // the trigger
-    private Vector3 _flickStartPoint, _forwardAtKill, _previousForward;
+    private Vector3 _flickStartPoint, _forwardAtKill, _lastForward;
+    private double _lastLookTime;
+    private float _turn, _fastestTurn; // degrees a second: the latest, and the most since the kill
 
     private bool IsRunning => Status == GameStatus.STARTED && !_isEnding;
 
@@ -70,7 +75,15 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
         InitializeStats();
     }
 
-    protected override void OnUpdate() => _previousForward = Eye.Transform.Forward;
+    protected override void OnUpdate()
+    {
+        var seconds = (float)(Time.Now - _lastLookTime);
+        if (seconds < ShortestLook) return;
+        var forward = Eye.Transform.Forward;
+        _turn = Maths.Angle(_lastForward, forward) / seconds;
+        _fastestTurn = MathF.Max(_fastestTurn, _turn);
+        (_lastLookTime, _lastForward) = (Time.Now, forward);
+    }
 
     protected override void StartGame()
     {
@@ -148,7 +161,7 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
         _targetDetector.RemoveTargetByOwner(target);
         if (!IsRunning) return;
 
-        (_lastKillTime, _forwardAtKill, _isHeldSinceKill) = (Time.Now, Eye.Transform.Forward, true);
+        (_lastKillTime, _forwardAtKill, _isHeldSinceKill, _fastestTurn) = (Time.Now, Eye.Transform.Forward, true, 0);
         _groups[group].Count--;
         Refill(Level.timeBetweenSpawns / 1000);
         if (_groups[group].Count < 1) _groups[group].Ring.Enabled = false;
@@ -202,9 +215,8 @@ public sealed partial class AcademyTargetSwitchingGameController : HumanoidGameC
     private bool FollowsKill(Vector3 shot, ActiveTargetDetector.TargetInfo next)
     {
         if (Time.Now - _lastKillTime > FollowThrough) return false;
-        var eye = Eye.Transform;
-        return Maths.Angle(shot, _forwardAtKill) < next.AngleTo(eye.Position, shot)
-            || _isHeldSinceKill && Maths.Angle(eye.Forward, _previousForward) > SweepingSpeed * Time.Delta;
+        return Maths.Angle(shot, _forwardAtKill) < next.AngleTo(Eye.Transform.Position, shot)
+            || _isHeldSinceKill && _turn > Sweeping * _fastestTurn;
     }
 
     private void CountFirstShot(bool isHit)
