@@ -16,7 +16,8 @@ internal static class PartnerTableWriter
     private const int Seeds = 4, BeginnersSeeds = 32;
 
     /// <summary>Where the weak hand, which never corrects an aim before the click, would beat a beginner.</summary>
-    private static readonly ModeDefinition[] _modesOfCare = [WallModes.SphereClash, WallModes.TileFrenzy, WallModes.FixedTargets, Goalkeeper.Mode, Bounceball.Mode];
+    private static readonly ModeDefinition[] _modesOfCare =
+        [WallModes.SphereClash, WallModes.TileFrenzy, WallModes.FixedTargets, FlickingPeople.Mode, Goalkeeper.Mode, Bounceball.Mode];
 
     /// <param name="words">With any, only the modes whose codes contain one are played; the others keep their rows.</param>
     public static int Write(string[] words)

@@ -74,6 +74,8 @@ public sealed class PracticeBattleTests : IDisposable
     [InlineData("a-click-bounce-2")]
     [InlineData("a-click-goalkeeper-1")]
     [InlineData("a-click-goalkeeper-2")]
+    [InlineData("a-flick-single-1")]
+    [InlineData("a-flick-single-2")]
     [InlineData("a-flick-wall-1")]
     [InlineData("a-flick-wall-2")]
     public void A_beginner_is_a_match_for_the_partner_of_rating_0(string code)
