@@ -9,7 +9,7 @@ namespace Vantor.Content.Modes;
 
 internal static class Assessment
 {
-    /// <summary>The wall's score is the damage done. With this much a hit, each of the three makes a quarter to a half of the sum.</summary>
+    /// <summary>The wall's score is the damage done. With this much a hit it makes a seventh to a fifth of the sum, Goalkeeper a third and Bounceball a half.</summary>
     private const int SphereWorth = 500;
 
     private static readonly Translation _name = new("Assessment", "التقييم");
