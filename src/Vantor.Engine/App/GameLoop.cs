@@ -9,6 +9,8 @@ public static class GameLoop
     /// <summary>The menu comes first, smoothly.</summary>
     private const int FramesBeforeWarmUp = 40;
 
+    private const int LongestEnd = 5000;   // milliseconds
+
     /// <param name="define">Is called on another thread, while the window opens.</param>
     /// <returns>0, or 1 when a script line failed, an error was logged or the game crashed, or 2 when the game could not start.</returns>
     public static int Play(string[] arguments, Func<GameDefinition> define)
@@ -53,7 +55,7 @@ public static class GameLoop
         using var display = new Display(window, Path.Combine(options.DataFolder, "cache"), Path.Combine(AppContext.BaseDirectory, "first", "cache"));
         using var devices = new Devices(window);
         var game = defining.GetAwaiter().GetResult();
-        var isEndAsked = false;
+        var endAsked = 0L;
         // Ctrl+C in the terminal, its end or that of the player's session: settings and report are to be finished all the same.
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
@@ -94,14 +96,20 @@ public static class GameLoop
             if (options.FramesPerSecond is null && run.Clock.Frame == FramesBeforeWarmUp) game.WarmUp?.Begin(run);
             // Nobody could go on playing what nobody sees.
             var isPlayed = options.WantsFirstLook || options.IsOffscreen && run.Script is { IsOver: true };
-            if (devices.IsQuitAsked || Volatile.Read(ref isEndAsked) || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();
+            if (devices.IsQuitAsked || Volatile.Read(ref endAsked) != 0 || isPlayed || run.Clock.Real >= options.Seconds) run.Quit();
         }
         if (options.KeepsWindowSize) WindowSizeFile.Write(window.WindowedSize);
         run.Report?.Summarise(presenter.Meter, presenter.SessionMeter);
         if (run.ExitCode != 0) return run.ExitCode;
         return run.Log.Errors > 0 || run.Script is { FailedLines: > 0 } ? 1 : 0;
 
-        void End(PosixSignalContext signal) => signal.Cancel = isEndAsked = true;
+        void End(PosixSignalContext signal)
+        {
+            // A sound server that hangs can hold the loop for ever, so a second signal after a while ends the process. In a first
+            // look the first one does: there is nothing to finish, and "./play" ends only with a child that died of Ctrl+C.
+            var first = Interlocked.CompareExchange(ref endAsked, Environment.TickCount64, 0);
+            signal.Cancel = !options.WantsFirstLook && (first == 0 || Environment.TickCount64 - first < LongestEnd);
+        }
     }
 
     /// <summary>
