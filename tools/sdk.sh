@@ -16,16 +16,27 @@ can_install() {
         command -v apt-get > /dev/null && { [ "$(id -u)" = 0 ] || command -v sudo > /dev/null; } || return 1
         echo "Looking for what is missing in the system's packages …" >&2
         as_root true && may_install=yes || return 1
-        # One source out of order doesn't keep the others from serving.
-        as_root apt-get update -qq > /dev/null || true
+        update_lists
     fi
     [ $may_install = yes ]
+}
+
+# The system may be just getting them itself, and apt-get waits for others only when it installs.
+update_lists() {
+    local trouble
+    for _ in {1..60}; do
+        # One source out of order doesn't keep the others from serving.
+        trouble=$(as_root apt-get update -qq 2>&1 > /dev/null) || true
+        [[ $trouble = */lists/lock* ]] || break
+        sleep 2
+    done
+    [ -z "$trouble" ] || echo "$trouble" >&2
 }
 
 install_packages() {
     can_install || return 1
     echo "Installing from the system: $*" >&2
-    as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "$@" > /dev/null
+    as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends -o DPkg::Lock::Timeout=120 "$@" > /dev/null
 }
 
 has_sdk() {
