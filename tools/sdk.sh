@@ -5,6 +5,9 @@ sdk_archive=https://builds.dotnet.microsoft.com/dotnet/Sdk/10.0.302/dotnet-sdk-1
 sdk_sha512=10069bec8783596484a610332f090d562802a41b9b40e3327a5a5688b572e10c296ae300f940d40461f23c157ed1b0843c2f8e6b3f20d8d8d9d83432d8143bac
 sdk_home=~/.dotnet
 
+# A fresh SDK would greet players at length, and put a web developer's certificate into their home.
+export DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+
 as_root() {
     if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
 }
