@@ -35,6 +35,7 @@ public sealed unsafe class Window : IDisposable
     private readonly delegate* unmanaged<nint, void> _deleteSync;
     private readonly delegate* unmanaged<uint, uint, void> _bindFramebuffer;
     private readonly delegate* unmanaged<uint, void> _clear;
+    private readonly bool _isWayland;
     private nint _inFlight;
     private bool _vSync;
     private (int Width, int Height) _sizeBeforeFullScreen;
@@ -49,6 +50,7 @@ public sealed unsafe class Window : IDisposable
         _deleteSync = (delegate* unmanaged<nint, void>)GetProcAddress("glDeleteSync");
         _bindFramebuffer = (delegate* unmanaged<uint, uint, void>)GetProcAddress("glBindFramebuffer");
         _clear = (delegate* unmanaged<uint, void>)GetProcAddress("glClear");
+        _isWayland = SDL_GetCurrentVideoDriver() == "wayland";
         var getString = (delegate* unmanaged<uint, byte*>)GetProcAddress("glGetString");
         const uint renderer = 0x1F01, version = 0x1F02;
         Renderer = Marshal.PtrToStringUTF8((nint)getString(renderer)) ?? "";
@@ -151,7 +153,7 @@ public sealed unsafe class Window : IDisposable
         var ready = Now;
         SDL_GL_SwapWindow(_window);
         IsStale = false;
-        if (_vSync) TouchNextFrame();
+        if (_vSync && !_isWayland) TouchNextFrame();
         var drawn = Mark();
         // Off screen nothing makes a software driver finish, as showing a frame does. Its threads would run on into the next
         // frame and push the game's off its core.
@@ -276,7 +278,8 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>
     /// Mesa queues swaps and waits only when something is drawn into the next back buffer. That must not be the next frame,
-    /// which has read its input by then.
+    /// which has read its input by then. Under Wayland SDL waits by itself, and a buffer fetched this early would keep its
+    /// size when the window changes.
     /// </summary>
     private void TouchNextFrame()
     {
