@@ -67,12 +67,14 @@ public sealed class Display : IDisposable
     /// <summary>Time spent in here for the last frame; the driver may go on working after it.</summary>
     public TimeSpan LastDrawTime { get; private set; }
 
+    /// <summary>Tells the current run what its window is like now.</summary>
+    internal void Measure() => Screen.Follow(_window);
+
     /// <summary>Draws the run's present state. The frame shows when the window is swapped.</summary>
     public void Draw(Run run)
     {
         var start = Stopwatch.GetTimestamp();
         using var _ = run.Enter();
-        Screen.Follow(_window);
         _thumbnails.Work(run);
         DrawTargets(run.Clock.Frame);
         if (!run.Interface.CoversWorld) DrawWorld();
@@ -107,7 +109,8 @@ public sealed class Display : IDisposable
     {
         var window = new FrameBuffer(0, _window.Width, _window.Height);
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        _world.WarmUpNext(Screen.Quality, window);
+        // What it draws fetches the window's next buffer, in the size of now. Shown at once, that can't be the wrong one later.
+        _window.IsStale |= _world.WarmUpNext(Screen.Quality, window);
     }
 
     private void DrawWorld()

@@ -18,6 +18,12 @@ public sealed class Drawing(Display display) : Module
 
     protected override void OnInstalled() => Run.BackgroundChanged.Add(isInBackground => _isHidden = isInBackground);
 
+    // Measured only when it is drawn, a window that changes would show one frame laid out for its former size.
+    protected override void OnInput()
+    {
+        if (!_isHidden) display.Measure();
+    }
+
     // Nobody sees a minimised window.
     protected override void OnDraw()
     {

@@ -144,6 +144,18 @@ public sealed class DisplayTests
         Assert.InRange(pixels.Max(static pixel => pixel.Green), 40, 78);
     }
 
+    [Fact]
+    public void The_first_frame_of_another_size_is_laid_out_for_it()
+    {
+        using var window = Window.Open(new WindowOptions(320, 180, IsOffscreen: true));
+        using var display = new Display(window);
+        using var run = new TestRun(); // 1280 x 720 until it knows better
+        run.Run.Install(new Drawing(display));
+        new SceneObject("Canvas").Add<Canvas>().Image(Color.White).BottomRight(0, 0).Size(100, 50);
+
+        Assert.Equal(SKColors.White, Take(run, display)[^1]);
+    }
+
     /// <summary>Some drivers refuse a shader for any other character, even in a comment.</summary>
     [Fact]
     public void Shaders_are_written_in_ASCII()

@@ -38,6 +38,7 @@ public sealed unsafe class Window : IDisposable
     private readonly bool _isWayland;
     private nint _inFlight;
     private bool _vSync;
+    private bool _hasNewSize;
     private (int Width, int Height) _sizeBeforeFullScreen;
 
     private Window(SDL_Window* window, SDL_GLContextState* context, bool isOffscreen)
@@ -119,7 +120,7 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Whether the system may have lost the last frame, so that it must be shown again.</summary>
+    /// <summary>Whether the last frame must be shown again: the system may have lost it, or it didn't fit the window.</summary>
     internal bool IsStale { get; set; } = true;
 
     /// <summary>Whether vsync is on (a swap interval of 1). Some drivers refuse, then it stays off.</summary>
@@ -152,7 +153,8 @@ public sealed unsafe class Window : IDisposable
         if (_vSync) WaitFor(Mark());
         var ready = Now;
         SDL_GL_SwapWindow(_window);
-        IsStale = false;
+        // The driver may have fetched this frame's buffer before the window changed its size. Then only the next one fits.
+        (IsStale, _hasNewSize) = (_hasNewSize, false);
         if (_vSync && !_isWayland) TouchNextFrame();
         var drawn = Mark();
         // Off screen nothing makes a software driver finish, as showing a frame does. Its threads would run on into the next
@@ -169,6 +171,7 @@ public sealed unsafe class Window : IDisposable
         int width, height, units;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
         SDL_GetWindowSize(_window, &units, null);
+        _hasNewSize |= (Width, Height) != (width, height);
         Width = Math.Max(width, 1);
         Height = Math.Max(height, 1);
         PixelDensity = units > 0 ? (float)width / units : 1;
