@@ -38,8 +38,7 @@ public sealed unsafe class Window : IDisposable
     private readonly bool _isWayland;
     private nint _inFlight;
     private bool _vSync;
-    private bool _hasNewSize;
-    private (int Width, int Height) _sizeBeforeFullScreen;
+    private (int Width, int Height) _shownSize, _sizeBeforeFullScreen;
 
     private Window(SDL_Window* window, SDL_GLContextState* context, bool isOffscreen)
     {
@@ -154,7 +153,8 @@ public sealed unsafe class Window : IDisposable
         var ready = Now;
         SDL_GL_SwapWindow(_window);
         // The driver may have fetched this frame's buffer before the window changed its size. Then only the next one fits.
-        (IsStale, _hasNewSize) = (_hasNewSize, false);
+        IsStale = _shownSize != (Width, Height);
+        _shownSize = (Width, Height);
         if (_vSync && !_isWayland) TouchNextFrame();
         var drawn = Mark();
         // Off screen nothing makes a software driver finish, as showing a frame does. Its threads would run on into the next
@@ -171,7 +171,6 @@ public sealed unsafe class Window : IDisposable
         int width, height, units;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
         SDL_GetWindowSize(_window, &units, null);
-        _hasNewSize |= (Width, Height) != (width, height);
         Width = Math.Max(width, 1);
         Height = Math.Max(height, 1);
         PixelDensity = units > 0 ? (float)width / units : 1;

@@ -132,12 +132,10 @@ public sealed class TextField : Selectable
         if (IsEditing || !CanBeSelected) return;
         IsEditing = true;
         _before = _text;
-        _anchor = 0;
-        _caret = _text.Length;
         Focus.Selected = Object;
         Keyboard.TakesText = true;
         if (_frame.IsAlive()) _frame.Object.SetActive(true);
-        ShowText();
+        SelectAll();
     }
 
     public void EndEditing(bool keeps = true)

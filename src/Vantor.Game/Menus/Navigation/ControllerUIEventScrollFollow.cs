@@ -19,8 +19,7 @@ public sealed class ControllerUIEventScrollFollow : Component
 
     private ScrollView _scrollRect = null!;
     private ScrollBar? _scrollbar;
-    private int _default, _previousId, _updateFrame;
-    private bool _listNeedsUpdate;
+    private int _default, _previousId, _framesUntilUpdate;
 
     [field: Authored] public List<SelectableGroup> Elements { get; set; } = [];
 
@@ -33,7 +32,7 @@ public sealed class ControllerUIEventScrollFollow : Component
     }
 
     /// <summary>Has the groups made anew when the list has settled; until then nothing is followed.</summary>
-    public void ListNeedUpdate() => (_listNeedsUpdate, _updateFrame) = (true, 0);
+    public void ListNeedUpdate() => _framesUntilUpdate = 2;
 
     public void SetDefaultElement(int index) => _default = index;
 
@@ -66,7 +65,7 @@ public sealed class ControllerUIEventScrollFollow : Component
     {
         if (!_useManualList) Elements = GroupChildren();
         else if (_autoFillManualList) VerifyFillManualElementList();
-        _listNeedsUpdate = false;
+        _framesUntilUpdate = 0;
     }
 
     public void VerifyFillManualElementList()
@@ -94,7 +93,7 @@ public sealed class ControllerUIEventScrollFollow : Component
 
     protected override void OnUpdate()
     {
-        if (_listNeedsUpdate || !Focus.Selected.IsAlive() || !InputMaster.Instance.UseEventNavigation) return;
+        if (_framesUntilUpdate > 0 || !Focus.Selected.IsAlive() || !InputMaster.Instance.UseEventNavigation) return;
         var index = FindSelectedGroup();
         if (index == _previousId) return;
         _previousId = index;
@@ -106,7 +105,7 @@ public sealed class ControllerUIEventScrollFollow : Component
 
     protected override void OnLateUpdate()
     {
-        if (_listNeedsUpdate && _updateFrame++ > 0) UpdateList();
+        if (_framesUntilUpdate > 0 && --_framesUntilUpdate == 0) UpdateList();
     }
 
     private int FindSelectedGroup()
